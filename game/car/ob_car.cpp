@@ -1,0 +1,3 @@
+#include "game/car/ob_car.h"
+
+OBJECT(ob_car);

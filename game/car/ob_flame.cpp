@@ -1,0 +1,3 @@
+#include "game/car/ob_flame.h"
+
+OBJECT(ob_flame);

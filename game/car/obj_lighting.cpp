@@ -1,0 +1,3 @@
+#include "game/car/obj_lighting.h"
+
+OBJECT(obj_lighting);

@@ -1,0 +1,3 @@
+#include "game/data/ob_database.h"
+
+OBJECT(ob_database);

@@ -1,0 +1,3 @@
+#include "game/editors/ob_color_slider.h"
+
+OBJECT(ob_color_slider);

@@ -1,0 +1,3 @@
+#include "game/editors/ob_edit_wrap_area.h"
+
+OBJECT(ob_edit_wrap_area);

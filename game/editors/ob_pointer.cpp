@@ -1,0 +1,3 @@
+#include "game/editors/ob_pointer.h"
+
+OBJECT(ob_pointer);

@@ -1,0 +1,6 @@
+#pragma once
+#include "game/objects.h"
+
+struct ob_pointer : instance {
+  ob_pointer() { depth = -999999; }
+};

@@ -1,0 +1,3 @@
+#include "game/editors/obj_surface_main.h"
+
+OBJECT(obj_surface_main);

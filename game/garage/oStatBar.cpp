@@ -1,0 +1,3 @@
+#include "game/garage/oStatBar.h"
+
+OBJECT(oStatBar);

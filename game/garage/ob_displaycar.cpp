@@ -1,0 +1,3 @@
+#include "game/garage/ob_displaycar.h"
+
+OBJECT(ob_displaycar);

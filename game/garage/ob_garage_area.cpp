@@ -1,0 +1,3 @@
+#include "game/garage/ob_garage_area.h"
+
+OBJECT(ob_garage_area);

@@ -1,0 +1,3 @@
+#include "game/garage/ob_graph.h"
+
+OBJECT(ob_graph);

@@ -1,0 +1,3 @@
+#include "game/garage/ob_lift.h"
+
+OBJECT(ob_lift);

@@ -1,0 +1,3 @@
+#include "game/garage/ob_parts.h"
+
+OBJECT(ob_parts);

@@ -1,0 +1,3 @@
+#include "game/garage/ob_partshop.h"
+
+OBJECT(ob_partshop);

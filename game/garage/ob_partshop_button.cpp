@@ -1,0 +1,3 @@
+#include "game/garage/ob_partshop_button.h"
+
+OBJECT(ob_partshop_button);

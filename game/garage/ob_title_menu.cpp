@@ -1,0 +1,3 @@
+#include "game/garage/ob_title_menu.h"
+
+OBJECT(ob_title_menu);

@@ -1,0 +1,3 @@
+#include "game/garage/ob_town_area.h"
+
+OBJECT(ob_town_area);

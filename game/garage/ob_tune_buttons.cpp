@@ -1,0 +1,3 @@
+#include "game/garage/ob_tune_buttons.h"
+
+OBJECT(ob_tune_buttons);

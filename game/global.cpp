@@ -1,0 +1,3 @@
+#include "game/global.h"
+
+global_state global;

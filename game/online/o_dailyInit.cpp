@@ -1,0 +1,3 @@
+#include "game/online/o_dailyInit.h"
+
+OBJECT(o_dailyInit);

@@ -1,0 +1,3 @@
+#include "game/online/o_dailyReward.h"
+
+OBJECT(o_dailyReward);

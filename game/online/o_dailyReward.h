@@ -1,0 +1,6 @@
+#pragma once
+#include "game/objects.h"
+
+struct o_dailyReward : instance {
+  o_dailyReward() { depth = -1; }
+};

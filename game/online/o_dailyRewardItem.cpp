@@ -1,0 +1,3 @@
+#include "game/online/o_dailyRewardItem.h"
+
+OBJECT(o_dailyRewardItem);

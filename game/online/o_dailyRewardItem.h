@@ -1,0 +1,6 @@
+#pragma once
+#include "game/objects.h"
+
+struct o_dailyRewardItem : instance {
+  o_dailyRewardItem() { depth = -3; }
+};

@@ -1,0 +1,3 @@
+#include "game/online/ob_crate.h"
+
+OBJECT(ob_crate);

@@ -1,0 +1,3 @@
+#include "game/online/ob_leaderboards.h"
+
+OBJECT(ob_leaderboards);

@@ -1,0 +1,3 @@
+#include "game/online/ob_tournament.h"
+
+OBJECT(ob_tournament);

@@ -1,0 +1,3 @@
+#include "game/online/objFlox.h"
+
+OBJECT(objFlox);

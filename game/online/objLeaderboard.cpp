@@ -1,0 +1,3 @@
+#include "game/online/objLeaderboard.h"
+
+OBJECT(objLeaderboard);

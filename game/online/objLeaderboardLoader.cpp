@@ -1,0 +1,3 @@
+#include "game/online/objLeaderboardLoader.h"
+
+OBJECT(objLeaderboardLoader);

@@ -1,0 +1,3 @@
+#include "game/online/orws_control.h"
+
+OBJECT(orws_control);

@@ -1,0 +1,3 @@
+#include "game/race/ob_ai_people.h"
+
+OBJECT(ob_ai_people);

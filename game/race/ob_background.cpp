@@ -1,0 +1,3 @@
+#include "game/race/ob_background.h"
+
+OBJECT(ob_background);

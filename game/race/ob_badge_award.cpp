@@ -1,0 +1,3 @@
+#include "game/race/ob_badge_award.h"
+
+OBJECT(ob_badge_award);

@@ -1,0 +1,3 @@
+#include "game/race/ob_banner.h"
+
+OBJECT(ob_banner);

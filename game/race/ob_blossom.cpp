@@ -1,0 +1,3 @@
+#include "game/race/ob_blossom.h"
+
+OBJECT(ob_blossom);

@@ -1,0 +1,6 @@
+#pragma once
+#include "game/objects.h"
+
+struct ob_blossom : instance {
+  ob_blossom() { depth = 1; }
+};

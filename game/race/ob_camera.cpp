@@ -1,0 +1,3 @@
+#include "game/race/ob_camera.h"
+
+OBJECT(ob_camera);

@@ -1,0 +1,6 @@
+#pragma once
+#include "game/objects.h"
+
+struct ob_camera : instance {
+  ob_camera() { depth = -999999999; }
+};

@@ -1,0 +1,3 @@
+#include "game/race/ob_complete.h"
+
+OBJECT(ob_complete);

@@ -1,0 +1,3 @@
+#include "game/race/ob_confetti.h"
+
+OBJECT(ob_confetti);

@@ -1,0 +1,3 @@
+#include "game/race/ob_hud.h"
+
+OBJECT(ob_hud);

@@ -1,0 +1,6 @@
+#pragma once
+#include "game/objects.h"
+
+struct ob_hud : instance {
+  ob_hud() { depth = -99999999; }
+};

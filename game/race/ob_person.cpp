@@ -1,0 +1,3 @@
+#include "game/race/ob_person.h"
+
+OBJECT(ob_person);

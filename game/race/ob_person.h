@@ -1,0 +1,6 @@
+#pragma once
+#include "game/objects.h"
+
+struct ob_person : instance {
+  ob_person() { depth = -9999; }
+};

@@ -1,0 +1,3 @@
+#include "game/race/ob_rain.h"
+
+OBJECT(ob_rain);

@@ -1,0 +1,3 @@
+#include "game/race/ob_shifter.h"
+
+OBJECT(ob_shifter);

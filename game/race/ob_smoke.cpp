@@ -1,0 +1,3 @@
+#include "game/race/ob_smoke.h"
+
+OBJECT(ob_smoke);

@@ -1,0 +1,3 @@
+#include "game/race/ob_stage.h"
+
+OBJECT(ob_stage);

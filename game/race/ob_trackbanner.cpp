@@ -1,0 +1,3 @@
+#include "game/race/ob_trackbanner.h"
+
+OBJECT(ob_trackbanner);

@@ -1,0 +1,3 @@
+#include "game/race/obj_controller.h"
+
+OBJECT(obj_controller);

@@ -1,0 +1,3 @@
+#include "game/startup/ob_fade.h"
+
+OBJECT(ob_fade);

@@ -1,0 +1,3 @@
+#include "game/startup/ob_loading.h"
+
+OBJECT(ob_loading);

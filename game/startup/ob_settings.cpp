@@ -1,0 +1,3 @@
+#include "game/startup/ob_settings.h"
+
+OBJECT(ob_settings);

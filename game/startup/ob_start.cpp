@@ -1,0 +1,3 @@
+#include "game/startup/ob_start.h"
+
+OBJECT(ob_start);

@@ -1,0 +1,3 @@
+#include "game/startup/ob_title.h"
+
+OBJECT(ob_title);

@@ -1,0 +1,3 @@
+#include "game/store/ob_inappstore.h"
+
+OBJECT(ob_inappstore);

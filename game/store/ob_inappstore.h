@@ -1,0 +1,6 @@
+#pragma once
+#include "game/objects.h"
+
+struct ob_inappstore : instance {
+  ob_inappstore() { depth = -9999999999; }
+};

@@ -1,0 +1,3 @@
+#include "game/store/ob_interstitial.h"
+
+OBJECT(ob_interstitial);

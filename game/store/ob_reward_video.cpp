@@ -1,0 +1,3 @@
+#include "game/store/ob_reward_video.h"
+
+OBJECT(ob_reward_video);

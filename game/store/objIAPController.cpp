@@ -1,0 +1,3 @@
+#include "game/store/objIAPController.h"
+
+OBJECT(objIAPController);

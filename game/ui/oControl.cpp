@@ -1,0 +1,3 @@
+#include "game/ui/oControl.h"
+
+OBJECT(oControl);

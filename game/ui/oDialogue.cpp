@@ -1,0 +1,3 @@
+#include "game/ui/oDialogue.h"
+
+OBJECT(oDialogue);

@@ -1,0 +1,3 @@
+#include "game/ui/o_loadingBar.h"
+
+OBJECT(o_loadingBar);

@@ -1,0 +1,3 @@
+#include "game/ui/ob_keyboard.h"
+
+OBJECT(ob_keyboard);

@@ -1,0 +1,3 @@
+#include "game/ui/ob_message.h"
+
+OBJECT(ob_message);

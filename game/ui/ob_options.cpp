@@ -1,0 +1,3 @@
+#include "game/ui/ob_options.h"
+
+OBJECT(ob_options);

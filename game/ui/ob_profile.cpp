@@ -1,0 +1,3 @@
+#include "game/ui/ob_profile.h"
+
+OBJECT(ob_profile);

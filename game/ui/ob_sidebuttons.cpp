@@ -1,0 +1,3 @@
+#include "game/ui/ob_sidebuttons.h"
+
+OBJECT(ob_sidebuttons);

@@ -1,0 +1,3 @@
+#include "game/ui/ob_ticker.h"
+
+OBJECT(ob_ticker);

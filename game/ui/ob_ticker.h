@@ -1,0 +1,4 @@
+#pragma once
+#include "game/objects.h"
+
+struct ob_ticker : instance {};

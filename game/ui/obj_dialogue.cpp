@@ -1,0 +1,3 @@
+#include "game/ui/obj_dialogue.h"
+
+OBJECT(obj_dialogue);

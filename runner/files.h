@@ -1,0 +1,41 @@
+// Files in the player's folder. Everything is written to a second file that takes the old one's place when it is
+// closed, so a save that was cut off leaves the previous one readable.
+#pragma once
+#include "runner/value.h"
+
+extern std::string working_directory;  // ends in "/"
+void files_open(const std::string& data_folder, const std::string& shipped_folder);
+
+struct made_file;
+struct file {
+  std::shared_ptr<made_file> made;
+  explicit operator bool() const { return made != nullptr; }
+};
+file file_text_open_read(const std::string& name);
+file file_text_open_write(const std::string& name);
+std::string file_text_read_string(const file& f);  // the rest of the line; stays on it
+real file_text_read_real(const file& f);
+void file_text_readln(const file& f);
+bool file_text_eof(const file& f);
+void file_text_write_string(const file& f, const std::string& t);
+void file_text_writeln(const file& f);
+bool file_text_close(const file& f);  // whether all of it was written
+
+file file_bin_open(const std::string& name, real mode);  // 0 reads, 1 writes
+real file_bin_size(const file& f);
+real file_bin_read_byte(const file& f);
+void file_bin_write_byte(const file& f, real byte);
+bool file_bin_close(const file& f);
+
+bool file_exists(const std::string& name);
+bool file_delete(const std::string& name);
+bool file_copy(const std::string& from, const std::string& to);
+bool file_rename(const std::string& from, const std::string& to);
+std::string file_name_safe(const std::string& text);  // for every name that a player typed
+
+// the whole content at once, for those that need no lines
+std::optional<std::string> file_read_all(const std::string& name);
+bool file_write_all(const std::string& name, const std::string& content);
+
+bool ds_map_secure_save(const ds_map& m, const std::string& name);
+std::optional<ds_map> ds_map_secure_load(const std::string& name);

@@ -1,0 +1,73 @@
+// Keys, mouse, touches and the window. Read once a step; the same for everybody until its end.
+#pragma once
+#include "runner/maths.h"
+
+enum { mb_any = -1, mb_none = 0, mb_left = 1, mb_right = 2, mb_middle = 3 };
+enum {
+  vk_nokey = 0,
+  vk_anykey = 1,
+  vk_backspace = 8,
+  vk_enter = 13,
+  vk_shift = 16,
+  vk_control = 17,
+  vk_alt = 18,
+  vk_space = 32,
+  vk_pageup = 33,
+  vk_left = 37,
+  vk_up = 38,
+  vk_right = 39,
+  vk_down = 40,
+  vk_delete = 46,
+  vk_numpad1 = 97,
+  vk_numpad2 = 98,
+  vk_f1 = 112,
+  vk_f2 = 113,
+  vk_f12 = 123,
+  vk_lshift = 160,
+  vk_lcontrol = 162,
+  vk_rcontrol = 163
+};
+
+// in room coordinates, through the view as it stands when asked
+real mouse_x();
+real mouse_y();
+real device_mouse_x(real device);
+real device_mouse_y(real device);
+real device_mouse_raw_x(real device);  // window pixels
+real device_mouse_raw_y(real device);
+bool mouse_check_button(real button);
+bool mouse_check_button_pressed(real button);
+bool mouse_check_button_released(real button);
+bool device_mouse_check_button(real device, real button);
+bool device_mouse_check_button_pressed(real device, real button);
+bool device_mouse_check_button_released(real device, real button);
+bool keyboard_check(real key);
+bool keyboard_check_pressed(real key);
+bool keyboard_check_released(real key);
+bool keyboard_check_direct(real key);                            // the real key only
+real virtual_key_add(real x, real y, real w, real h, real key);  // GUI coordinates
+void virtual_key_delete(real index);
+
+enum { os_windows = 0, os_macosx = 1, os_ios = 3, os_android = 4 };
+extern real os_type;
+bool os_is_paused();
+std::string os_get_region();
+std::string os_get_language();
+real device_get_tilt_y();
+real device_get_tilt_z();
+real display_get_orientation();
+real display_get_width();
+real display_get_height();
+real window_get_width();
+real window_get_height();
+void window_set_size(real w, real h);
+void window_set_fullscreen(real on);
+bool window_get_fullscreen();
+bool window_close_requested();
+bool window_size_given();  // a start option fixed it
+void display_set_gui_size(real w, real h);
+real display_get_gui_width();
+real display_get_gui_height();
+bool clipboard_has_text();
+std::string clipboard_get_text();
+void clipboard_set_text(const std::string& t);

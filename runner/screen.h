@@ -1,0 +1,22 @@
+// The window and the picture in it, for the runner's own loop.
+#pragma once
+#include <string>
+
+struct SDL_Window;
+
+struct screen_options {
+  std::string title = "Brimvale";
+  int width = 1280, height = 720;
+  bool fullscreen = false;
+  bool hidden = false;  // no display needed: SDL's offscreen driver, the same OpenGL code
+  bool paint = true;    // false: every call is taken and nothing is painted (sizes, fonts and pixels still answer)
+};
+bool screen_open(const screen_options& options);  // false, with one clear line in the log, when there is no OpenGL
+SDL_Window* screen_window();
+void screen_close();
+
+// One frame, in this order. The Draw pass paints on application_surface through view 0.
+void screen_begin_draw();  // clears with background_color and paints the room's slots 0 to 7
+void screen_begin_gui();   // from here on GUI coordinates
+void screen_show(bool visible);  // the picture fills the window, boxes lie over it; not `visible`: the last one stays
+bool screen_shot(const std::string& file);  // PNG of what the window shows, boxes included

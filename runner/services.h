@@ -1,0 +1,51 @@
+// What comes from outside: settings, network, boxes, social login, store, adverts. Each service has a local stand-in
+// behind a narrow set of functions. Answers come as events at the start of a later step, never inside the call.
+#pragma once
+#include "runner/value.h"
+
+std::string setting(const std::string& name, const std::string& otherwise);
+void setting_given(const std::string& name, const std::string& text);  // from the command line: wins over the file
+
+real http_post_string(const std::string& address, const std::string& body);
+void url_open(const std::string& address);
+bool os_is_network_connected();
+
+// boxes, drawn over everything; while one is open no key, button or touch reaches the game
+void show_message_async(const std::string& text, bool plain = false);
+void show_error(const std::string& text, bool abort);
+std::optional<real> get_integer(const std::string& text, real otherwise);  // these three block
+std::string get_open_filename_ext(const std::string& filter, const std::string& name, const std::string& folder,
+                                  const std::string& title);
+std::string get_save_filename(const std::string& filter, const std::string& name);
+
+void facebook_init();
+void facebook_login(const ds_list& permissions, real how);
+void facebook_logout();
+std::string facebook_status();
+std::string facebook_user_id();
+std::string facebook_accesstoken();
+
+void iap_activate(const value& products);
+real iap_status();
+void iap_acquire(const std::string& product, const std::string& payload);
+void iap_consume(const std::string& product);
+void iap_restore_all();
+ds_map iap_product_details(const value& index_or_id);
+ds_map iap_purchase_details(real index);
+
+real isa_init(const std::string& key);
+real isa_is_load();
+real isa_is_available();
+real isa_is_show(const std::string& place);
+real isa_rv_show(const std::string& place);
+
+// for the runner
+enum class event_kind { http, social, iap, image_loaded };
+void post_event(event_kind kind, ds_map map);                 // delivered at the start of the next step
+std::vector<std::pair<event_kind, ds_map>> events_waiting();  // takes them
+void services_step();                                         // once a step: lets the network move
+void services_close();                                        // requests still being sent get up to two seconds
+bool box_is_open();
+void boxes_step();                                        // with the real input of the step
+void boxes_draw();                                        // in window pixels, after everything else
+void answer_next_box(std::optional<std::string> answer);  // for tests: prepared answers, none: cancelled
