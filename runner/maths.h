@@ -111,8 +111,10 @@ real date_get_day(real date);
 real date_get_hour(real date);
 real date_get_minute(real date);
 real date_get_weekday(real date);
-real get_timer();     // microseconds
-real current_time();  // milliseconds
+real get_timer();                     // microseconds
+real current_time();                  // milliseconds
+void clock_fix(double milliseconds);  // for tests: from here on time stands still but for clock_advance
+void clock_advance(double milliseconds);
 
 void show_debug_message(const std::string& line);
 
