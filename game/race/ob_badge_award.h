@@ -1,6 +1,17 @@
+// Announces a newly earned badge for two seconds.
 #pragma once
 #include "game/objects.h"
 
 struct ob_badge_award : instance {
+  real fade_timer, fade_alpha, badge_glow, badge_glow_in;
+  real badge_num;  // set by whoever makes it; -1 none
+  std::string award_string;
+
   ob_badge_award() { depth = -99999999999; }
+  void create() override;
+  void step() override;
+  void draw() override;
 };
+
+// One popup at a time: a second grant changes the badge that it shows.
+void award_badge(real badge_num);

@@ -1,6 +1,15 @@
+// One line across the middle of the screen. global.si says which, and is set before the banner is made.
 #pragma once
 #include "game/objects.h"
 
 struct ob_banner : instance {
+  real alpha;  // above 1 it stays fully visible for a while
+  real yscale;
+
   ob_banner() { depth = -9999999999; }
+  void create() override;
+  void draw() override;
 };
+
+// Makes a banner unless one is shown; that one then changes its message.
+void show_banner(real si);
