@@ -71,3 +71,26 @@ real display_get_gui_height();
 bool clipboard_has_text();
 std::string clipboard_get_text();
 void clipboard_set_text(const std::string& t);
+
+// What the boxes of the layer see while they hold the input: window pixels, real keys and typed text.
+struct box_input {
+  real x, y;
+  bool pressed = false, held = false, released = false;  // left button or first touch
+  std::vector<int> keys;                                 // pressed since the last look, by the codes above
+  std::string typed;
+};
+const box_input& input_for_boxes();
+std::vector<int> keys_changed();  // all that are held, were pressed or let go in this step
+int wheel_turns();                // above 0: up
+void input_wait();                // sleeps until the system has something to say
+void window_size_is_given(bool given);
+void input_read();  // the runner, once a step; a box that blocks calls it in its own loop
+
+// The real devices, in window pixels. The window's events arrive here, and so does what a test plays.
+void raw_pointer(int device, real x, real y);
+void raw_button(int device, int button, bool down);
+void raw_key(int key, bool down);
+void raw_text(const std::string& typed);
+void raw_wheel(int steps);  // above 0: up
+void raw_close();
+int key_by_name(const std::string& name);  // "right", "space", "a", "f1"; 0 when there is none

@@ -73,7 +73,7 @@ struct instance {
   // kept by the runner
   object_kind* kind = nullptr;
   unsigned slot = 0;
-  bool alive = false, active = false, stepped = false;
+  bool alive = false, active = false, stepped = false, destroying = false;
 };
 
 // An instance's id. An empty or dead one is false; reading through it gives 0, writing does nothing.

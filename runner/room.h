@@ -47,6 +47,9 @@ void room_restart();
 void game_restart();
 void game_end();
 
+const char* room_name(room_id r);
+room_id room_by_name(const std::string& name);
+
 constexpr int view_current = 0;
 extern real view_xview, view_yview, view_wview, view_hview, view_xport, view_yport, view_wport, view_hport;
 

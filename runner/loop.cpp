@@ -1,0 +1,214 @@
+#include "runner/loop.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "runner/files.h"
+#include "runner/input.h"
+#include "runner/particles.h"
+#include "runner/services.h"
+#include "runner/sound.h"
+
+real step_count;
+static bool running = false, paused = false;
+
+static void walk(void (instance::*event)()) {
+  // the list may grow on the way: who is made now takes part as well
+  for (size_t n = 0; n < everybody.size(); n++) {
+    auto* i = everybody[n];
+    if (i->alive && i->active) (i->*event)();
+  }
+}
+template <class Event>
+static void walk_with(Event event) {
+  for (size_t n = 0; n < everybody.size(); n++) {
+    auto* i = everybody[n];
+    if (i->alive && i->active) event(*i);
+  }
+}
+
+static void deliver_events() {
+  for (auto& [kind, map] : events_waiting())
+    walk_with([&, kind = kind, &map = map](instance& i) {
+      switch (kind) {
+        case event_kind::http: i.async_http(map); break;
+        case event_kind::social: i.async_social(map); break;
+        case event_kind::iap: i.async_iap(map); break;
+        case event_kind::image_loaded: i.async_image_loaded(map); break;
+      }
+    });
+}
+
+static void count_alarms() {
+  walk_with([](instance& i) {
+    for (int n = 0; n < 12 && i.alive; n++) {
+      if (i.alarm[n] <= 0) continue;
+      i.alarm[n] -= 1;
+      if (i.alarm[n] > 0) continue;
+      i.alarm[n] = -1;
+      i.alarm_fired(n);
+    }
+  });
+}
+
+static void deliver_keys_and_buttons() {
+  for (int key : keys_changed()) {
+    if (keyboard_check_pressed(key)) walk_with([key](instance& i) { i.key_pressed(key); });
+    if (keyboard_check(key)) walk_with([key](instance& i) { i.key_held(key); });
+    if (keyboard_check_released(key)) walk_with([key](instance& i) { i.key_released(key); });
+  }
+  for (int button = mb_left; button <= mb_middle; button++) {
+    bool pressed = mouse_check_button_pressed(button), held = mouse_check_button(button);
+    if (!pressed && !held) continue;
+    walk_with([=](instance& i) {
+      if (!hits(&i, {mouse_x(), mouse_y(), mouse_x(), mouse_y()})) return;
+      if (pressed) i.mouse_pressed(button);
+      if (held && i.alive) i.mouse_held(button);
+    });
+  }
+  for (int turns = wheel_turns(); turns > 0; turns--) walk_with([](instance& i) { i.wheel_up(); });
+  for (int turns = wheel_turns(); turns < 0; turns++) walk_with([](instance& i) { i.wheel_down(); });
+}
+
+static void move_everybody() {
+  for (auto* i : everybody) {
+    if (!i->alive || !i->active) continue;
+    i->x += i->hspeed, i->y += i->vspeed;
+    i->image_index += i->image_speed;
+  }
+}
+
+// One pass over all that can be seen. The order is made once, at its start, and serves all three events.
+static void draw_everybody(bool show) {
+  struct seen {
+    double depth;
+    instance* who;
+    particle_system system;
+  };
+  std::vector<seen> order;
+  for (auto* i : everybody)
+    if (i->alive && i->stepped) order.push_back({double(i->depth), i, {}});
+  for (auto& s : particles_to_draw()) order.push_back({s.depth, nullptr, s.system});
+  std::stable_sort(order.begin(), order.end(), [](const seen& a, const seen& b) { return a.depth > b.depth; });
+
+  auto pass = [&](void (instance::*event)()) {
+    for (auto& s : order)
+      if (s.who && s.who->alive && s.who->active && s.who->visible) (s.who->*event)();
+  };
+  screen_begin_draw();
+  for (auto& s : order) {
+    if (!s.who) part_system_drawit(s.system);
+    else if (s.who->alive && s.who->active && s.who->visible) s.who->draw();
+  }
+  pass(&instance::draw_end);
+  screen_begin_gui();
+  pass(&instance::draw_gui);
+  screen_show(show);
+}
+
+static void change_room() {
+  auto asked = wish;
+  wish = {};
+  switch (asked.what) {
+    case room_wish::none: break;
+    case room_wish::enter:
+      room_leave(false);
+      room_enter(asked.where, false);
+      break;
+    case room_wish::begin_anew:
+      room_leave(true);
+      audio_stop_all();
+      room_enter({0}, true);
+      break;
+    case room_wish::end:
+      walk(&instance::game_end);
+      running = false;
+      break;
+  }
+}
+
+bool runner_step() {
+  if (!running) return false;
+  step_count += 1;
+  clock_advance(1000 / double(room_speed));
+  services_step();
+  deliver_events();
+  input_read();
+  boxes_step();
+  for (int n = 0; n < 8; n++) background_x[n] += background_hspeed[n];
+
+  walk_with([](instance& i) {
+    i.xprevious = i.x, i.yprevious = i.y;
+    i.begin_step();
+  });
+  count_alarms();
+  deliver_keys_and_buttons();
+  walk(&instance::step);
+  for (auto* i : everybody) i->stepped = true;  // from now on it may be drawn
+  move_everybody();
+  walk(&instance::end_step);
+  particles_step();
+
+  // a room change asked for by now: the scene may already lack the cover that hid it
+  draw_everybody(wish.what == room_wish::none);
+  sound_step(1 / double(room_speed));
+  instances_forget_dead();
+  change_room();
+
+  // a window that nobody answers for closes by itself
+  static real close_wait;
+  close_wait = window_close_requested() && !box_is_open() ? close_wait + 1 : 0;
+  if (close_wait > room_speed) game_end(), change_room();
+  return running;
+}
+
+bool runner_open(const run_options& options) {
+  files_open(options.data_folder, options.shipped_folder);
+  if (!screen_open(options.screen)) return false;
+  window_size_is_given(options.size_given);
+  sound_open(options.record_sound);
+  rooms_open(options.rooms);
+  wish = {};
+  running = true;
+  step_count = 0;
+  room_enter({0}, true);
+  return true;
+}
+
+void runner_close() {
+  for (auto* i : everybody) instance_leave(i);
+  instances_forget_dead();
+  services_close();
+  sound_close();
+  screen_close();
+  running = false;
+}
+
+void runner_play() {
+  double next = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+  while (true) {
+    double begun = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+    if (!runner_step()) return;
+    double now = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+    fps_real = 1 / max(now - begun, 0.0001);
+
+    // minimised: one more step has seen os_is_paused, then everything rests
+    if (os_is_paused()) {
+      sound_pause(true);
+      while (os_is_paused() && !window_close_requested()) input_wait();
+      sound_pause(false);
+      next = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+    }
+    next += 1 / double(room_speed);
+    now = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+    if (next > now) SDL_Delay(Uint32((next - now) * 1000));
+    else next = now;  // a late step is not made up for
+  }
+}
+
+std::string default_data_folder() {
+  if (const char* xdg = getenv("XDG_DATA_HOME"); xdg && *xdg == '/') return std::string(xdg) + "/brimvale/";
+  const char* home = getenv("HOME");
+  return std::string(home ? home : ".") + "/.local/share/brimvale/";
+}
