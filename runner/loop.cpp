@@ -11,7 +11,7 @@
 #include "runner/sound.h"
 
 real step_count;
-static bool running = false, paused = false;
+static bool running = false;
 
 static void walk(void (instance::*event)()) {
   // the list may grow on the way: who is made now takes part as well
