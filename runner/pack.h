@@ -6,7 +6,8 @@
 #include <string>
 #include <vector>
 
-// A frame without its empty margins; `left`, `top` say where it stands in the whole frame.
+// The opaque part of a frame, without a margin; `left`, `top` say where it stands in the whole frame. Who puts it on a
+// texture page adds one pixel all round: a copy of the outermost pixels where the frame itself ends, else empty.
 struct picture {
   int left = 0, top = 0, width = 0, height = 0;
   std::vector<uint32_t> pixels;  // red in the lowest byte, then green, blue, alpha; never premultiplied
