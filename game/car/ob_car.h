@@ -1,9 +1,142 @@
+// The player's car, in every room where it stands. `step` is the list of what happens to it, in that order.
 #pragma once
+#include "game/car/fittings.h"
+#include "game/car/powertrain.h"
 #include "game/objects.h"
 
-struct ob_car : instance {
+// what only the player's car knows
+namespace own {
+struct driver {
+  real player_skin;
+  sprite sp_player_head;
+  real zzz, zzz_count;  // 0 awake, 1 idle, 2 asleep
+  std::string zzz_s;
+  real reaction, reaction_set, text_fade_name;
+};
+
+// gears and clutch as the player works them
+struct controls {
+  real currentgear;  // what the lever shows; waits there while the clutch is held
+  real clutch, reverse, shift_timer, launch_control, gear_sel;
+  real vkey_clutchPressed, vkey_clutchReleased, vkey_clutchState, vkey_clutchLastState;
+  real gas, brake;
+  real drag_ready;
+};
+
+struct engine_bay {
+  real car_rev, engine_liter, engine_hp;  // of the model, or of the engine that was swapped in
+  real broken_engine;
+  real t;  // 1 with a charger
+  real has_intercooler;
+  colour intercooler_c;
+};
+
+struct brakes_heat {
+  real brake_heat, brake_heat2, ba, baf;  // rear and front: heat and glow
+};
+
+struct voice {
+  audio_emitter car_engine, car_enginet, car_echo, car_bov;
+  sound engine_type, engine_type2;  // the two layers of the engine
+  real e_s, e_s2, e_t, eng_p;       // codes of both layers, tone, pitch of a swapped engine
+  real engine_type_change;          // asks for the loops to start anew
+  real engine_start, sound_motor, audio_on;
+  real gaint, tmg, engine_2_letoff, nos_g, turbo_snd;
+  sound high_bov, low_bov, low_bov2, med_bov, med_bov2;
+};
+
+struct lamps {
+  real h, hazards, h2;
+  real tint_f, tint_b, tintf, tintb, headlight_color;
+  colour tintfc, tintbc;
+};
+
+// what is fitted, as numbers of parts
+struct parts {
+  real tires, lugs, suspension_part, roof_rack, brake_d, exhaust_d, spoiler_d, tow_hook, part_seat;
+  colour cagec;
+  std::string front_style, back_style;
+  sprite bodykit_front_sprite, bodykit_side_sprite, bodykit_back_sprite;
+};
+
+struct body {
+  real offsetx, offsety, car_rim_spacing;
+  real v_wheelWellOffsetF, v_wheelWellOffsetR, v_wheelWellDisable;
+  real ex_x, ex_y, left_bumper_x, right_bumper_x;
+  real carscale, car_flip;
+};
+
+struct suspension {
+  real car_y;                                // how low the body sits
+  real bagged;                               // 1 with air suspension:
+  real car_y_origin, car_y_bag, car_y_lerp;  // lowest level, wanted, present
+  real car_bag_timer, car_bag_gain;
+};
+
+struct paint {
+  real car_color, current_pal;
+  sprite my_pal_sprite;
+  surface carSurface;  // the painted body
+  real carSurface_changed, carSurface_timer, carSurface_offset_x, carSurface_offset_y, was_paused;
+  sprite overlay_sprite;
+  real overlay_sprite_index, overlay_x, overlay_y, overlay_offset_x, overlay_offset_y;
+  real part_spray, part_spray_alpha, part_spray_image;
+};
+
+// the road of a cruise and who drives there
+struct traffic {
+  arr<real> lane;  // y of each lane, the nearest first
+  real num, lane_min, lane_max, lanechange, lane_blocked_up, lane_blocked_down, test_wheel;
+  real cruise_start, cstart, ccount;
+  arr<std::string> player_car;
+  arr<ref<ob_ai_car>> acar;
+  arr<real> aicar;
+  real num_objects;
+  real flag, aflag, sflag;
+};
+
+struct scenery {
+  real view_snap, view_y_cam, no_follow;
+  real cloud_x, cloud_xpos, bgx;
+};
+
+struct garage_place {
+  real slot_x, car_slot_num, garage_sprite, custimize_x, custimize_y, custimize_offset, offset_garage_y;
+  real liftx, lifta, lift_car_y, y_car_lift;
+  real wheel_equip, wheel_equip_count, draw_tuning;
+  sprite tv_sprite;
+  real tv_channel, tv_a, tv_set;
+};
+
+}  // namespace own
+
+struct ob_car : instance,
+                powertrain,
+                part_positions,
+                bonnet,
+                rims,
+                own::driver,
+                own::controls,
+                own::engine_bay,
+                own::brakes_heat,
+                own::voice,
+                own::lamps,
+                own::parts,
+                own::body,
+                own::suspension,
+                own::paint,
+                own::traffic,
+                own::scenery,
+                own::garage_place {
+  real car;      // model
+  real car_num;  // the slot that a car in `rm_garage` shows; elsewhere it is the selected one
+  std::string car_name;
+  real bw, wavy_trail;
+  std::deque<real> points, points2;  // the last 15 places (x, y), oldest first, for the skid lines
+
   ob_car() {
     depth = -10;
     sprite_index = sp_car;
   }
+  box mask() const override { return {x - 40, y - 10, x + 130, y + 10}; }
 };

@@ -1,0 +1,60 @@
+// What moves a car, the same for the player and for those who race him. Each concern knows its numbers;
+// engine.cpp, gearbox.cpp and tyres.cpp work on them.
+#pragma once
+#include "runner/runner.h"
+
+struct engine {
+  real RPM, REV_LIMIT;
+  real HP, TQ;            // at the present revs
+  real hp;                // what both come to as acceleration
+  real car_power;         // parts, boost and nitrous together
+  real run_acc, run_dec;  // speed won and lost in a step, for each unit of gear ratio
+  real run_brake;
+  real max_xspeed;                                    // top speed
+  real gas_rpm, current_gas_rpm, update_speed_gas;    // revs that the gas pedal adds in gear
+  real power_pre, power_c, power_count;               // revs gathered in neutral ...
+  real power_cx, current_power_cx, update_speed;      // ... push the car when first gear drops in
+  real gas_p, gas_t, gear_p, nos_p, p, pt, gain, mg;  // pitches and gains of its sound
+};
+
+struct gearbox {
+  real neutral;    // which `gear` that is; sixth gear has the other of 6 and 7
+  arr<real> gear;  // ratios: 0 reverse, 1 to 5, then neutral and sixth
+  real gear_final;
+  real g;                        // the engaged gear
+  real clutch_slip;              // 1 a shift has just been made, 2 its gear bogs
+  real g_set, gear_o, gear_bog;  // the bogged gear, its normal ratio, the cut
+  real gear_bog_s, current_gear_bog, gear_bog_speed;
+  real clutch_released;
+};
+
+struct induction {
+  real induction_type;  // 1 turbocharger, 2 supercharger
+  real big_turbo;
+  real boost, boost_set, boost_max;
+};
+
+struct nitrous {
+  real nos, nos_boot;  // armed; it flows once `nos_boot` has counted to 30
+  real nos_tank, nos_tank_set;
+  real nos_hp;
+};
+
+struct tyres {
+  std::string drivetrain;  // "fwd", "rwd", "awd"
+  // shares of grip, 1 = full
+  real wheel_spin, current_car_xpos, traction_update_speed;  // where the driven wheels tend, where they are, how fast
+  real no_traction;                                          // the tyres' bite
+  real tire_heat;
+  real drafting, wind_friction, weight_to_power;
+  // wheels: turns per step and angles, driven (b) and free (m); f is the angle of a parked wheel
+  real car_rim_rot_b, car_rim_rot_bx, car_rim_rot_m, car_rim_rot_mx, car_rim_rot_f;
+};
+
+struct powertrain : engine, gearbox, induction, nitrous, tyres {
+  real xspeed;  // speed of the driven wheels, pixels a step
+  real xpos;    // way along the track
+
+  void shed(real loss);  // speed lost toward 0, never past it
+  real ground_speed() const;
+};
