@@ -84,8 +84,8 @@ table_text db_table_write(const std::string& name);
 bool db_table_read(const table_text& text);  // replaces the table; false, and nothing changes, when it can't be read
 
 bool db_table_save(const std::string& name, const std::string& file);
-bool db_table_load(const std::string& file);
-bool db_save(const std::string& file);  // every table
+bool db_table_load(const std::string& file, const std::string& expected = "");  // only a table of that name
+bool db_save(const std::string& file);                                          // every table
 bool db_load(const std::string& file);
 bool db_table_save_csv(const std::string& name, const std::string& file, const std::string& delimiter);
 void db_table_load_csv(const std::string& name, const std::string& file, const std::string& delimiter);
