@@ -1,0 +1,54 @@
+// The 191 car models: what they can do, what they cost, and where their parts sit. One row each, read by everybody.
+#pragma once
+#include <optional>
+#include <span>
+#include <string_view>
+
+#include "runner/real.h"
+
+constexpr int car_models = 191;
+
+// The one model that belongs to no region. The dealer shows only its shadow, with the wheels this far apart.
+constexpr int hidden_car = 49, hidden_car_spacing = 103;
+
+struct engine_voice {
+  int e_s, e_s2, e_t;
+};
+struct wheel_wells {
+  int front, rear;  // how far the dark of the arch is raised, px
+};
+
+// Fields are numbers that convert to `real`. What a row leaves empty keeps its value in the car that looks it up.
+struct car_model {
+  int offsety, offsetx;    // offsety comes on top of the ride height
+  double car_rim_spacing;  // px between the wheels
+  int car_rev;
+  int wieght, hp, grip, topspeed;
+  double engine_liter;
+  const char* drivetrain;  // "fwd", "rwd" or "awd"
+  int price;
+  std::optional<engine_voice> voice;
+  std::optional<wheel_wells> wells;
+};
+
+// Points from the rear wheel's centre, x to the front, y down. A car's outline passes through them.
+struct part_points {
+  int exhaust_x, exhaust_y;    // mouth of the tail pipe
+  int exhaust2_x, exhaust2_y;  // side pipe
+  int roof_x, roof_y;          // 12 px above the roof
+  int spoiler_x, spoiler_y;    // on the bonnet or the engine lid, in spite of its name
+  int hook_x, hook_y;
+  int seat_x, seat_y;
+  int shadow;
+};
+
+// The model that a car number means: 3.5 is model 3. Nothing for numbers below 0 or from 191 on.
+const car_model* find_car(real car);           // as the player drives it
+const car_model* find_dealer_car(real car);    // as the dealer praises it
+const car_model* find_opponent_car(real car);  // as opponents and traffic drive it
+
+// Only whole numbers have points.
+const part_points* find_part_points(real car);
+
+// The dealer's line-up of a region, dearest first: "na", "eu" or "as"; empty for any other key.
+std::span<const int> dealer_cars(std::string_view region);
