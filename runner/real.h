@@ -26,7 +26,7 @@ struct real {
   constexpr real(long long n) : v(double(n)) {}
   constexpr real(unsigned long long n) : v(double(n)) {}
   constexpr real(whole n);
-  // the number a text begins to spell; any other text is 0 and leaves a line in the log
+  // the number that a text spells; any other text is 0 and leaves a line in the log
   explicit real(std::string_view text);
   explicit real(const std::string& text) : real(std::string_view(text)) {}
   explicit real(const char* text) : real(std::string_view(text)) {}
