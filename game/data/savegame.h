@@ -9,10 +9,10 @@ void savegame_load_car();
 void savegame_clear();
 
 // the same lists go to the cloud and come from it
-ds_list stats_list();
-void stats_list_apply(const ds_list& list);
-ds_list car_list();
-void car_list_apply(const ds_list& list);
+ds_list progress_list();
+void progress_apply(const ds_list& list);
+ds_list cars_list();
+void cars_apply(const ds_list& list);
 
 bool string_save_text(const std::string& text, const std::string& path);
 std::string string_load_text(const std::string& path);
