@@ -1,8 +1,11 @@
 // Files in the player's folder. Everything is written to a second file that takes the old one's place when it is
 // closed, so a save that was cut off leaves the previous one readable.
 #pragma once
+#include <memory>
+
 #include "runner/value.h"
 
+// A name without a folder is meant in the player's folder; reading looks among the shipped files next.
 extern std::string working_directory;  // ends in "/"
 void files_open(const std::string& data_folder, const std::string& shipped_folder);
 
@@ -33,7 +36,7 @@ bool file_copy(const std::string& from, const std::string& to);
 bool file_rename(const std::string& from, const std::string& to);
 std::string file_name_safe(const std::string& text);  // for every name that a player typed
 
-// the whole content at once, for those that need no lines
+// the whole content at once, for those that need no lines: pictures, JSON
 std::optional<std::string> file_read_all(const std::string& name);
 bool file_write_all(const std::string& name, const std::string& content);
 

@@ -1,0 +1,247 @@
+#include "runner/files.h"
+
+#include <fcntl.h>
+#include <openssl/crypto.h>
+#include <openssl/evp.h>
+#include <openssl/hmac.h>
+#include <openssl/rand.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cstring>
+#include <filesystem>
+
+#include "runner/maths.h"
+
+namespace fs = std::filesystem;
+
+std::string working_directory = "./";
+static std::string shipped_directory = "./";
+
+// A full disk fails at every save: once is enough for the log, until something else happens.
+static void complain(const std::string& what) {
+  static std::string last;
+  if (what != last && !what.empty()) show_debug_message(what);
+  last = what;
+}
+static std::string reason(int error) { return std::string(": ") + strerror(error); }
+
+void files_open(const std::string& data_folder, const std::string& shipped_folder) {
+  auto closed = [](std::string folder) { return folder.empty() || folder.back() != '/' ? folder + '/' : folder; };
+  working_directory = closed(data_folder.empty() ? "." : data_folder);
+  shipped_directory = closed(shipped_folder.empty() ? "." : shipped_folder);
+  std::error_code error;
+  fs::create_directories(working_directory, error);
+  if (access(working_directory.c_str(), W_OK | X_OK) != 0)
+    complain("nothing can be saved in " + working_directory + reason(errno));
+}
+
+static bool is_file(const std::string& path) {
+  struct stat s;
+  return stat(path.c_str(), &s) == 0 && S_ISREG(s.st_mode);
+}
+// "" for names that are none
+static std::string own_path(const std::string& name) {
+  if (name.empty() || name.find('\0') != name.npos) return "";
+  return name[0] == '/' ? name : working_directory + name;
+}
+static std::string path_to_read(const std::string& name) {
+  std::string path = own_path(name);
+  return path.empty() || name[0] == '/' || is_file(path) ? path : shipped_directory + name;
+}
+
+static std::optional<std::string> read_path(const std::string& path) {
+  if (!is_file(path)) return {};
+  int f = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  if (f < 0) return complain("can't read " + path + reason(errno)), std::nullopt;
+  std::string content;
+  char part[65536];
+  ssize_t got;
+  while ((got = read(f, part, sizeof part)) > 0) content.append(part, size_t(got));
+  if (got < 0) complain("can't read " + path + reason(errno));
+  close(f);
+  return got < 0 ? std::nullopt : std::optional(std::move(content));
+}
+
+static bool write_path(const std::string& path, std::string_view content, mode_t rights) {
+  std::string fresh = path + ".new";
+  std::error_code ignored;
+  fs::create_directories(fs::path(path).parent_path(), ignored);
+  int f = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, rights);
+  bool good = f >= 0;
+  while (good && !content.empty()) {
+    ssize_t put = write(f, content.data(), content.size());
+    if (put > 0) content.remove_prefix(size_t(put));
+    else good = put < 0 && errno == EINTR;
+  }
+  // the new content must be on the disk before it takes the old one's place
+  good = good && fsync(f) == 0;
+  int error = errno;
+  if (f >= 0 && close(f) != 0 && good) good = false, error = errno;
+  if (good && rename(fresh.c_str(), path.c_str()) != 0) good = false, error = errno;
+  if (!good) {
+    unlink(fresh.c_str());
+    complain("can't write " + path + reason(error));
+    return false;
+  }
+  if (int folder = open(fs::path(path).parent_path().c_str(), O_RDONLY | O_CLOEXEC); folder >= 0) {
+    fsync(folder);
+    close(folder);
+  }
+  complain("");
+  return true;
+}
+
+std::optional<std::string> file_read_all(const std::string& name) { return read_path(path_to_read(name)); }
+bool file_write_all(const std::string& name, const std::string& content) {
+  std::string path = own_path(name);
+  return !path.empty() && write_path(path, content, 0666);
+}
+
+bool file_exists(const std::string& name) { return is_file(path_to_read(name)); }
+bool file_delete(const std::string& name) {
+  std::string path = own_path(name);
+  return is_file(path) && unlink(path.c_str()) == 0;
+}
+bool file_copy(const std::string& from, const std::string& to) {
+  auto content = file_read_all(from);
+  return content && file_write_all(to, *content);
+}
+bool file_rename(const std::string& from, const std::string& to) {
+  std::string old_path = own_path(from), path = own_path(to);
+  return is_file(old_path) && !path.empty() && rename(old_path.c_str(), path.c_str()) == 0;
+}
+
+std::string file_name_safe(const std::string& text) {
+  static const std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789 -_()";
+  std::string out;
+  for (char c : text) {
+    char hex[4];
+    snprintf(hex, sizeof hex, "%%%02X", static_cast<unsigned char>(c));
+    if (plain.find(c) != plain.npos) out += c;
+    else out += hex;
+  }
+  return out;
+}
+
+// Files are small: they are read whole when opened, and written whole when closed.
+struct made_file {
+  std::string name, content;
+  size_t at = 0;
+  bool writes = false, open = true, good = true;
+
+  std::string_view rest() const { return std::string_view(content).substr(at); }
+  std::string_view rest_of_line() const {
+    std::string_view line = rest().substr(0, rest().find('\n'));
+    if (!line.empty() && line.back() == '\r') line.remove_suffix(1);
+    return line;
+  }
+};
+static made_file* open_for(const file& f, bool writing) {
+  return f && f.made->open && f.made->writes == writing ? f.made.get() : nullptr;
+}
+
+file file_text_open_read(const std::string& name) {
+  auto content = file_read_all(name);
+  if (!content) return {};
+  return {std::make_shared<made_file>(made_file{name, std::move(*content)})};
+}
+file file_text_open_write(const std::string& name) {
+  return {std::make_shared<made_file>(made_file{name, "", 0, true})};
+}
+std::string file_text_read_string(const file& f) {
+  auto* in = open_for(f, false);
+  if (!in) return "";
+  std::string line(in->rest_of_line());
+  in->at += line.size();
+  return line;
+}
+real file_text_read_real(const file& f) {
+  auto* in = open_for(f, false);
+  if (!in) return 0;
+  std::string_view line = in->rest_of_line();
+  size_t begin = line.find_first_not_of(" \t");
+  if (begin == line.npos) return 0;
+  size_t end = std::min(line.find_first_of(" \t", begin), line.size());
+  in->at += end;
+  return real(line.substr(begin, end - begin));
+}
+void file_text_readln(const file& f) {
+  auto* in = open_for(f, false);
+  if (!in) return;
+  size_t end = in->content.find('\n', in->at);
+  in->at = end == in->content.npos ? in->content.size() : end + 1;
+}
+bool file_text_eof(const file& f) {
+  auto* in = open_for(f, false);
+  return !in || in->rest().empty();
+}
+void file_text_write_string(const file& f, const std::string& t) {
+  if (auto* out = open_for(f, true)) out->content += t;
+}
+void file_text_writeln(const file& f) { file_text_write_string(f, "\n"); }
+bool file_text_close(const file& f) {
+  if (!f) return false;
+  if (f.made->open && f.made->writes) f.made->good = file_write_all(f.made->name, f.made->content);
+  f.made->open = false;
+  return f.made->good;
+}
+
+file file_bin_open(const std::string& name, real mode) {
+  return mode ? file_text_open_write(name) : file_text_open_read(name);
+}
+real file_bin_size(const file& f) { return f ? f.made->content.size() : 0; }
+real file_bin_read_byte(const file& f) {
+  auto* in = open_for(f, false);
+  return in && in->at < in->content.size() ? static_cast<unsigned char>(in->content[in->at++]) : 0;
+}
+void file_bin_write_byte(const file& f, real byte) { file_text_write_string(f, std::string(1, char(int(byte)))); }
+bool file_bin_close(const file& f) { return file_text_close(f); }
+
+// The secure map: its text, and a seal that only this player's folder can make.
+
+constexpr const char* key_file = "seal.key";
+
+static std::string seal(const std::string& text, const std::string& key) {
+  unsigned char sum[EVP_MAX_MD_SIZE];
+  unsigned length = 0;
+  auto* bytes = reinterpret_cast<const unsigned char*>(text.data());
+  if (!HMAC(EVP_sha256(), key.data(), int(key.size()), bytes, text.size(), sum, &length)) return "";
+  std::string hex;
+  for (unsigned i = 0; i < length; i++) {
+    char two[3];
+    snprintf(two, sizeof two, "%02x", sum[i]);
+    hex += two;
+  }
+  return hex;
+}
+// nothing: the key is there but can't be read
+static std::optional<std::string> seal_key() {
+  std::string path = working_directory + key_file;
+  return is_file(path) ? read_path(path) : "";
+}
+
+bool ds_map_secure_save(const ds_map& m, const std::string& name) {
+  auto key = seal_key();
+  if (!key) return false;
+  if (key->size() != 32) {
+    key->resize(32);
+    if (RAND_bytes(reinterpret_cast<unsigned char*>(key->data()), 32) != 1) return false;
+    if (!write_path(working_directory + key_file, *key, 0600)) return false;
+  }
+  std::string text = ds_map_write(m);
+  return file_write_all(name, text + "\n" + seal(text, *key));
+}
+std::optional<ds_map> ds_map_secure_load(const std::string& name) {
+  std::string path = own_path(name);
+  auto content = path.empty() ? std::nullopt : read_path(path), key = seal_key();
+  if (!content) return {};
+  size_t end = content->rfind('\n');
+  if (end != content->npos && key && key->size() == 32) {
+    std::string text = content->substr(0, end), expected = seal(text, *key), found = content->substr(end + 1);
+    if (found.size() == expected.size() && CRYPTO_memcmp(found.data(), expected.data(), found.size()) == 0)
+      return ds_map_read(text);
+  }
+  show_debug_message(name + " not read: it was changed, or made by somebody else");
+  return {};
+}
