@@ -12,11 +12,11 @@ struct surface {
 };
 extern surface application_surface;
 
-struct texture;  // a frame or a surface as shaders see it
+// A whole frame or surface as shaders and primitives see it: coordinates run from 0 to 1 over it.
+struct card_texture;
 struct texture {
-  unsigned id = 0;
-  float left = 0, top = 0, right = 1, bottom = 1, width = 1, height = 1;
-  std::shared_ptr<void> keeps;
+  std::shared_ptr<card_texture> made;
+  int width = 1, height = 1;
 };
 
 enum { fa_left = 0, fa_center = 1, fa_right = 2, fa_top = 0, fa_middle = 1, fa_bottom = 2 };
@@ -60,7 +60,8 @@ real sprite_get_bbox_left(const sprite& s);
 real sprite_get_bbox_top(const sprite& s);
 real sprite_get_bbox_right(const sprite& s);
 real sprite_get_bbox_bottom(const sprite& s);
-arr<real> sprite_get_uvs(const sprite& s, real frame);
+arr<real> sprite_get_bbox(const sprite& s, real frame);  // left, top, right, bottom edge of one frame's opaque part
+arr<real> sprite_get_uvs(const sprite& s, real frame);   // left, top, right, bottom of the whole frame in its texture
 std::string sprite_get_name(const sprite& s);
 bool sprite_exists(const sprite& s);
 sprite sprite_duplicate(const sprite& s);

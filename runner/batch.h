@@ -1,0 +1,94 @@
+// Textured triangles on their way to the graphics card, for the sources that draw.
+#pragma once
+#include <cstdint>
+
+#include "runner/draw.h"
+
+extern bool painting;  // false: nothing reaches the card, and nothing is asked of it
+
+// Pixels on the card, top row first. Red, green, blue, alpha: 8 bits each, as they are.
+struct card_texture {
+  unsigned id = 0, framebuffer = 0;
+  int width, height;
+
+  card_texture(int w, int h, const uint32_t* pixels = nullptr);  // without pixels: black, alpha 0
+  ~card_texture();
+  void write(int x, int y, int w, int h, const uint32_t* pixels);
+  void copy(int x, int y, card_texture& from, int left, int top, int w, int h);  // exact, nothing is blended
+  std::vector<uint32_t> read(int x, int y, int w, int h);
+  unsigned as_target();
+};
+
+struct made_surface {
+  std::shared_ptr<card_texture> texture;
+  int width = 0, height = 0;
+  bool exists = true;
+};
+
+// What the last drawer left. It is copied to set it aside, as for the boxes that lie over the game.
+struct drawing_state {
+  uint32_t colour = 0xffffff;
+  double alpha = 1;
+  font face;
+  int halign = fa_left, valign = fa_top;
+  int blend = bm_normal;  // -1: the two factors
+  blend_factor source = bm_one, target = bm_zero;
+  uint8_t mask = 15;
+  bool smooth = false, repeat = false;
+  bool fog = false;
+  uint32_t fog_colour = 0;
+  double x = 0, y = 0;  // moves everything
+  int program = -1;     // a shader of the game's
+};
+extern drawing_state state;
+extern bool state_touched;  // set it after every change of `state` that the card must know of
+
+// Where drawing lands: pixel = place * scale + shift.
+struct drawing_target {
+  std::shared_ptr<made_surface> surface;  // none: the window, or nowhere when it has no size
+  int width = 0, height = 0;
+  double xscale = 1, yscale = 1, xshift = 0, yshift = 0;
+};
+extern drawing_target target;
+void target_fits(double x, double y, double w, double h);  // this area fills it
+void target_is(drawing_target t);                          // leaves nested ones
+void target_push(drawing_target t);                        // until surface_reset_target
+drawing_target whole_surface(const surface& s);
+struct area {
+  double left, top, right, bottom;
+};
+area target_area();  // what can be seen of it, in drawing coordinates
+
+struct vertex {
+  float x, y, u, v;
+  uint32_t colour;
+};
+constexpr int quads_at_once = 16384;
+struct quad_batch {
+  const card_texture* texture = nullptr;
+  int count = 0;
+  vertex corners[quads_at_once * 4];
+};
+extern quad_batch batch;
+void batch_begin(const card_texture* t);
+void batch_flush();
+
+// Four corners to fill in, around the edge. The caller must keep the texture alive until the next flush.
+inline vertex* quad(const card_texture* t) {
+  if (t != batch.texture || state_touched || batch.count == quads_at_once) batch_begin(t);
+  return batch.corners + 4 * batch.count++;
+}
+
+// Edges that run through the middle of a pixel take it on the left and upper side, whatever the driver thinks.
+constexpr double nudge = 1 / 128.0;
+
+// the colour's own alpha is ignored
+inline uint32_t packed(colour c, double alpha) {
+  double a = alpha > 0 ? alpha < 1 ? alpha : 1 : 0;
+  return (uint32_t(int(c)) & 0xffffff) | uint32_t(a * 255 + 0.5) << 24;
+}
+
+// shaders.cpp
+void program_use(int shader, bool fog, bool scaled_by_alpha, float xscale, float yscale, float xshift, float yshift,
+                 uint32_t fog_colour);
+void programs_forget();

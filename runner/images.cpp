@@ -1,0 +1,99 @@
+// Pictures in files, and the plates and letters that stand in for what is missing.
+#include <png.h>
+
+#include <algorithm>
+
+#include "runner/files.h"
+#include "runner/pictures.h"
+
+std::string png_write(int width, int height, const uint32_t* pixels) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = unsigned(width), image.height = unsigned(height), image.format = PNG_FORMAT_RGBA;
+  png_alloc_size_t size = 0;
+  if (!png_image_write_to_memory(&image, nullptr, &size, 0, pixels, 0, nullptr)) return "";
+  std::string bytes(size, '\0');
+  if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels, 0, nullptr)) return "";
+  bytes.resize(size);
+  return bytes;
+}
+
+std::optional<loaded_png> png_read(const std::string& bytes, int largest) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return {};
+  if (image.width > unsigned(largest) || image.height > unsigned(largest)) return png_image_free(&image), std::nullopt;
+  image.format = PNG_FORMAT_RGBA;
+  loaded_png p{int(image.width), int(image.height), std::vector<uint32_t>(size_t(image.width) * image.height)};
+  if (!png_image_finish_read(&image, nullptr, p.pixels.data(), 0, nullptr)) return {};
+  return p;
+}
+
+// the colour of the lower left pixel becomes transparent
+void remove_back(std::vector<uint32_t>& pixels, int width, int height) {
+  uint32_t back = pixels[size_t(height - 1) * size_t(width)];
+  std::replace(pixels.begin(), pixels.end(), back, back & 0xffffff);
+}
+
+namespace {
+constexpr int largest_image = 1024, most_bytes = 2 << 20;
+
+std::shared_ptr<made_picture> from_png(const std::string& bytes, int frames, bool removeback) {
+  if (bytes.size() > most_bytes || frames < 1) return nullptr;
+  auto png = png_read(bytes, largest_image);
+  if (!png || png->width < frames) return nullptr;
+  if (removeback) remove_back(png->pixels, png->width, png->height);
+  auto m = std::make_shared<made_picture>();
+  m->width = png->width / frames, m->height = png->height, m->frames = frames;
+  for (int f = 0; f < frames; f++) {  // side by side
+    picture p{0, 0, m->width, m->height, {}};
+    for (int y = 0; y < m->height; y++) {
+      auto row = png->pixels.begin() + y * png->width + f * m->width;
+      p.pixels.insert(p.pixels.end(), row, row + m->width);
+    }
+    m->drawn.push_back(std::move(p));
+  }
+  return m;
+}
+}  // namespace
+
+sprite sprite_add(const std::string& file, real frames, real removeback, real, real xo, real yo) {
+  auto bytes = file_read_all(file);
+  auto m = bytes ? from_png(*bytes, int(frames), bool(removeback)) : nullptr;
+  if (!m) return {};
+  m->xoffset = xo.v, m->yoffset = yo.v;
+  return sprite(m);
+}
+
+background background_add(const std::string& file, real removeback, real) {
+  auto bytes = file_read_all(file);
+  auto m = bytes ? from_png(*bytes, 1, bool(removeback)) : nullptr;
+  return m ? background(m) : background();
+}
+
+int small_letter(int code, int row) {
+  // from blank to underscore, five rows each
+  constexpr uint16_t letters[] = {
+      000000, 022202, 055000, 057575, 036736, 051245, 025253, 022000, 012221, 042224, 005250, 002720, 000024,
+      000700, 000002, 011244, 075557, 026227, 071747, 071717, 055711, 074717, 074757, 071122, 075757, 075717,
+      002020, 002024, 012421, 007070, 042124, 071202, 075747, 025755, 065656, 034443, 065556, 074647, 074644,
+      034553, 055755, 072227, 011152, 055655, 044447, 057755, 065555, 025552, 065644, 025563, 065655, 034216,
+      072222, 055557, 055552, 055775, 055255, 055222, 071247, 064446, 044211, 031113, 025000, 000007};
+  if (code >= 'a' && code <= 'z') code -= 32;
+  if (code == '`') code = '\'';
+  if (code < 32 || code > '_') return 0;
+  return letters[code - 32] >> (3 * (4 - row)) & 7;
+}
+
+picture small_letters(const std::string& text, int scale) {
+  int width = (int(text.size()) * 4 - 1) * scale, height = 5 * scale;
+  if (text.empty()) return {};
+  picture p{0, 0, width, height, std::vector<uint32_t>(size_t(width) * size_t(height))};
+  for (int y = 0; y < height; y++)
+    for (int x = 0; x < width; x++) {
+      int column = x / scale % 4;
+      if (column < 3 && small_letter(text[size_t(x / scale / 4)], y / scale) >> (2 - column) & 1)
+        p.pixels[size_t(y) * size_t(width) + size_t(x)] = 0xffffffff;
+    }
+  return p;
+}

@@ -1,0 +1,143 @@
+#include "runner/screen.h"
+
+#include <SDL2/SDL.h>
+
+#include <cstdio>
+
+#include "runner/gl.h"
+#include "runner/input.h"
+#include "runner/pictures.h"
+#include "runner/room.h"
+#include "runner/services.h"
+
+void draw_room_background(const background& b, real x, real y, real xs, real ys, real a, bool across, bool down);
+
+namespace {
+SDL_Window* window;
+SDL_GLContext context;
+
+// The picture of the step before, for when the new one is not to be seen, or a box interrupts its drawing.
+surface last_picture;
+bool finished = false;  // application_surface holds what the window shows
+
+bool open_context(int profile, int major, int minor) {
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, profile);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, major);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, minor);
+  context = SDL_GL_CreateContext(window);
+  return context != nullptr;
+}
+
+bool complain(const std::string& what) {
+  show_debug_message(what + ": " + SDL_GetError());
+  screen_close();
+  return false;
+}
+
+// the picture over the whole of `to`, and the boxes over it, in a state of their own
+void compose(drawing_target to) {
+  drawing_state kept = state;
+  target_push(std::move(to));
+  const surface& picture = finished ? application_surface : last_picture;
+  int w = picture.made->width, h = picture.made->height;
+  state = {};
+  draw_clear(c_black);
+  state.smooth = target.width % w || target.height % h;
+  draw_set_blend_mode_ext(bm_one, bm_zero);
+  draw_set_colour_write_enable(1, 1, 1, 0);
+  draw_surface_stretched(picture, 0, 0, target.width, target.height);
+  state = {};
+  state_touched = true;
+  boxes_draw();
+  surface_reset_target();
+  state = kept;
+  state_touched = true;
+}
+
+drawing_target window_target() {
+  drawing_target t;
+  SDL_GL_GetDrawableSize(window, &t.width, &t.height);
+  return t;
+}
+}  // namespace
+
+bool screen_open(const screen_options& options) {
+  if (options.hidden || !options.paint) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return complain("there is no screen to open a window on");
+  unsigned flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+  if (options.paint) flags |= SDL_WINDOW_OPENGL;
+  if (options.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+  constexpr int anywhere = SDL_WINDOWPOS_CENTERED;
+  window = SDL_CreateWindow(options.title.c_str(), anywhere, anywhere, options.width, options.height, flags);
+  if (!window) return complain("no window can be opened");
+  if (options.paint) {
+    if (!open_context(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !open_context(SDL_GL_CONTEXT_PROFILE_ES, 3, 0))
+      return complain("the game needs OpenGL 3.3 or OpenGL ES 3.0");
+    SDL_GL_SetSwapInterval(options.hidden ? 0 : 1);
+  }
+  painting = options.paint;
+  application_surface = surface_create(1280, std::max(1, 1280 * options.height / std::max(1, options.width)));
+  last_picture = surface_create(1, 1);
+  finished = false;
+  target_is(whole_surface(application_surface));
+  return true;
+}
+
+SDL_Window* screen_window() { return window; }
+
+void screen_close() {
+  if (context) SDL_GL_DeleteContext(context);
+  if (window) SDL_DestroyWindow(window);
+  painting = false;
+  context = nullptr, window = nullptr;
+}
+
+void screen_begin_draw() {
+  batch_flush();
+  if (std::exchange(finished, false)) {
+    int w = application_surface.made->width, h = application_surface.made->height;
+    std::swap(*application_surface.made, *last_picture.made);
+    surface_resize(application_surface, w, h);
+  }
+  target_is(whole_surface(application_surface));
+  target_fits(view_xview.v, view_yview.v, view_wview.v, view_hview.v);
+  drawing_state kept = state;
+  state = {};
+  state.smooth = kept.smooth;
+  draw_clear(background_color);
+  for (int i = 0; i < 8; i++)
+    if (background_visible[i])
+      draw_room_background(background_index[i], background_x[i], background_y[i], background_xscale[i],
+                           background_yscale[i], background_alpha[i], bool(background_htiled[i]),
+                           bool(background_vtiled[i]));
+  state = kept;
+  state_touched = true;
+}
+
+void screen_begin_gui() {
+  target_is(whole_surface(application_surface));
+  target_fits(0, 0, display_get_gui_width().v, display_get_gui_height().v);
+}
+
+void screen_show(bool visible) {
+  batch_flush();
+  if (visible) finished = true;
+  if (!painting) return;
+  compose(window_target());
+  batch_flush();
+  SDL_GL_SwapWindow(window);
+}
+
+bool screen_shot(const std::string& file) {
+  if (!painting) return false;
+  drawing_target size = window_target();
+  surface picture = surface_create(size.width, size.height);
+  compose(whole_surface(picture));
+  auto pixels = picture.made->texture->read(0, 0, size.width, size.height);
+  for (uint32_t& p : pixels) p |= 0xff000000;
+  std::string png = png_write(size.width, size.height, pixels.data());
+  FILE* f = std::fopen(file.c_str(), "wb");
+  if (!f) return false;
+  bool written = std::fwrite(png.data(), 1, png.size(), f) == png.size();
+  return !std::fclose(f) && written;
+}

@@ -1,0 +1,229 @@
+// The game's shaders, and the plain one that draws everything else.
+#include <map>
+
+#include "runner/batch.h"
+#include "runner/gl.h"
+
+namespace {
+const char* const corners_to_screen = R"(
+in vec2 in_position;
+in vec2 in_texture;
+in vec4 in_colour;
+uniform vec4 screen;
+out vec2 uv;
+out vec4 tint;
+void main() {
+  gl_Position = vec4(in_position * screen.xy + screen.zw, 0.0, 1.0);
+  uv = in_texture;
+  tint = in_colour;
+}
+)";
+
+const char* const plain = R"(
+in vec2 uv;
+in vec4 tint;
+uniform sampler2D picture;
+uniform vec3 fog;
+out vec4 result;
+void main() {
+  result = texture(picture, uv) * tint;
+#ifdef FOG
+  result.rgb = fog;
+#endif
+#ifdef SCALED_BY_ALPHA
+  result.rgb *= result.a;
+#endif
+}
+)";
+
+// Each row of the palette is a colour slot, column 0 the paint that cars are drawn in.
+#define FIND_IN_PALETTE                                                                 \
+  "  int rows = textureSize(palette_texture, 0).y;\n"                                   \
+  "  for (int i = 0; i < rows; i++) {\n"                                                \
+  "    float y = palette_UVs.y + float(i) * texel_size.y;\n"                            \
+  "    if (distance(c, texture(palette_texture, vec2(palette_UVs.x, y))) <= 0.004) {\n" \
+  "      vec4 paint = texture(palette_texture, vec2(palette_UVs.x + texel_size.x * palette_index, y));\n"
+
+const char* const palette = R"(
+in vec2 uv;
+in vec4 tint;
+uniform sampler2D picture, palette_texture;
+uniform vec2 texel_size;
+uniform vec4 palette_UVs;
+uniform float palette_index;
+out vec4 result;
+void main() {
+  vec4 c = texture(picture, uv);
+)" FIND_IN_PALETTE R"(
+      c = paint;
+      break;
+    }
+  }
+  result = c * tint;
+}
+)";
+
+const char* const palette_and_livery = R"(
+in vec2 uv;
+in vec4 tint;
+uniform sampler2D picture, palette_texture, overlay_texture;
+uniform vec2 texel_size;
+uniform vec4 palette_UVs, overlayOffset;
+uniform float palette_index;
+out vec4 result;
+void main() {
+  vec4 c = texture(picture, uv);
+)" FIND_IN_PALETTE R"(
+      vec2 at = mix(overlayOffset.xy, overlayOffset.zw, uv);
+      vec4 livery = texture(overlay_texture, at);
+      if (at.x < 0.0 || at.y < 0.0 || at.x >= 1.0 || at.y >= 1.0) livery.a = 0.0;
+      c = vec4(mix(paint.rgb, livery.rgb * (c.r + c.g + c.b) * tint.rgb, livery.a), paint.a);
+      break;
+    }
+  }
+  result = c;
+}
+)";
+
+const char* const motion_blur = R"(
+in vec2 uv;
+in vec4 tint;
+uniform sampler2D picture;
+uniform float u_vRatio, u_amplitude, u_angle;
+out vec4 result;
+void main() {
+  vec2 stride = vec2(cos(u_angle), sin(u_angle)) * u_amplitude / 16.0;
+  result = vec4(0.0);
+  for (int i = 0; i < 16; i++) result += texture(picture, uv + stride * float(i)) / 16.0;
+}
+)";
+
+const char* const round_blur = R"(
+in vec2 uv;
+in vec4 tint;
+uniform sampler2D picture;
+uniform vec2 size;
+uniform float radius;
+out vec4 result;
+void main() {
+  vec2 reach = vec2(radius / size.x, radius / size.y * size.x / size.y);
+  vec4 sum = vec4(0.0);
+  for (int k = 0; k < 64; k++) {
+    float turn = 6.28 * float(k) / 64.0;
+    vec2 way = vec2(cos(turn), sin(turn)) * reach;
+    sum += (texture(picture, uv + way) + texture(picture, uv + way * 0.8) + texture(picture, uv + way * 0.6) +
+            texture(picture, uv + way * 0.4)) / 4.0;
+  }
+  vec4 c = texture(picture, uv) * tint;
+  result = vec4((c.rgb + sum.rgb * sum.a / 64.0 / 64.0) / 2.0, c.a);
+}
+)";
+
+struct program {
+  unsigned id = 0;
+  int screen = -1, fog = -1;
+  bool works = false;
+};
+std::map<int, program> programs;  // the game's by their number, plain ones below 0
+unsigned used;
+
+unsigned compile(GLenum kind, const std::string& options, const char* text) {
+  auto version = std::string(reinterpret_cast<const char*>(glGetString(GL_VERSION)));
+  bool phone = version.find("OpenGL ES") != std::string::npos;
+  std::string whole = phone ? "#version 300 es\nprecision highp float;\nprecision highp int;\n" : "#version 330 core\n";
+  whole += options + text;
+  const char* start = whole.c_str();
+  unsigned id = glCreateShader(kind);
+  glShaderSource(id, 1, &start, nullptr);
+  glCompileShader(id);
+  int good = 0;
+  glGetShaderiv(id, GL_COMPILE_STATUS, &good);
+  if (!good) {
+    char log[1000] = "";
+    glGetShaderInfoLog(id, sizeof log, nullptr, log);
+    show_debug_message(std::string("a shader does not compile: ") + log);
+  }
+  return id;
+}
+
+program& program_of(int number) {
+  auto [found, fresh] = programs.try_emplace(number);
+  program& p = found->second;
+  if (!fresh) return p;
+  const char* const own[] = {palette, palette_and_livery, motion_blur, round_blur};
+  std::string options;
+  if (number < 0 && (-number - 1) % 2 == 1) options += "#define FOG\n";
+  if (number < 0 && -number - 1 >= 2) options += "#define SCALED_BY_ALPHA\n";
+  p.id = glCreateProgram();
+  unsigned parts[] = {compile(GL_VERTEX_SHADER, "", corners_to_screen),
+                      compile(GL_FRAGMENT_SHADER, options, number < 0 ? plain : own[number])};
+  for (unsigned part : parts) glAttachShader(p.id, part);
+  glBindAttribLocation(p.id, 0, "in_position");
+  glBindAttribLocation(p.id, 1, "in_texture");
+  glBindAttribLocation(p.id, 2, "in_colour");
+  glLinkProgram(p.id);
+  for (unsigned part : parts) glDeleteShader(part);
+  int linked = 0;
+  glGetProgramiv(p.id, GL_LINK_STATUS, &linked);
+  p.works = linked;
+  glUseProgram(used = p.id);
+  p.screen = glGetUniformLocation(p.id, "screen");
+  p.fog = glGetUniformLocation(p.id, "fog");
+  glUniform1i(glGetUniformLocation(p.id, "picture"), 0);
+  glUniform1i(glGetUniformLocation(p.id, "palette_texture"), 1);
+  glUniform1i(glGetUniformLocation(p.id, "overlay_texture"), 2);
+  return p;
+}
+
+bool known(shader s) { return painting && s.number >= 0 && s.number <= sh_blur.number; }
+
+// A uniform's handle names its shader too, so that it may be set before the shader is in use.
+constexpr int uniforms_each = 1000;
+template <class Set>
+void set_uniform(real uniform, Set set) {
+  int handle = int(uniform);
+  if (!painting || handle < 0) return;
+  batch_flush();
+  glUseProgram(used = program_of(handle / uniforms_each).id);
+  set(handle % uniforms_each);
+}
+}  // namespace
+
+void program_use(int shader, bool fog, bool scaled_by_alpha, float xscale, float yscale, float xshift, float yshift,
+                 uint32_t fog_colour) {
+  program& p = program_of(shader >= 0 ? shader : -1 - (fog + 2 * scaled_by_alpha));
+  if (used != p.id) glUseProgram(used = p.id);
+  glUniform4f(p.screen, xscale, yscale, xshift, yshift);
+  if (fog && p.fog >= 0)
+    glUniform3f(p.fog, float(fog_colour & 255) / 255, float(fog_colour >> 8 & 255) / 255,
+                float(fog_colour >> 16 & 255) / 255);
+}
+
+void programs_forget() { programs.clear(), used = 0; }
+
+void shader_set(shader s) { state.program = known(s) ? s.number : -1, state_touched = true; }
+void shader_reset() { state.program = -1, state_touched = true; }
+bool shader_is_compiled(shader s) { return known(s) && program_of(s.number).works; }
+
+real shader_get_uniform(shader s, const char* name) {
+  if (!known(s)) return -1;
+  int at = glGetUniformLocation(program_of(s.number).id, name);
+  return at < 0 ? -1 : s.number * uniforms_each + at;
+}
+real shader_get_sampler_index(shader s, const char* name) {
+  if (s.number < 0) return -1;
+  std::string_view n = name;
+  return n == "palette_texture" ? 1 : n == "overlay_texture" ? 2 : 0;
+}
+void shader_set_uniform_f(real u, real a) {
+  set_uniform(u, [&](int at) { glUniform1f(at, float(a)); });
+}
+void shader_set_uniform_f(real u, real a, real b) {
+  set_uniform(u, [&](int at) { glUniform2f(at, float(a), float(b)); });
+}
+void shader_set_uniform_f(real u, real a, real b, real c) {
+  set_uniform(u, [&](int at) { glUniform3f(at, float(a), float(b), float(c)); });
+}
+void shader_set_uniform_f(real u, real a, real b, real c, real d) {
+  set_uniform(u, [&](int at) { glUniform4f(at, float(a), float(b), float(c), float(d)); });
+}
