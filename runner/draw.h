@@ -37,6 +37,7 @@ void d3d_transform_set_translation(real x, real y, real z);
 void d3d_transform_set_identity();
 void d3d_set_projection_ortho(real x, real y, real w, real h, real angle);
 inline void draw_set_color(colour c) { draw_set_colour(c); }
+inline colour draw_get_color() { return draw_get_colour(); }
 inline void draw_set_color_write_enable(real r, real g, real b, real a) { draw_set_colour_write_enable(r, g, b, a); }
 
 // sprites: s, frame, place, scales, angle, colour, alpha
@@ -117,11 +118,22 @@ void draw_rectangle_colour(real x1, real y1, real x2, real y2, colour c1, colour
 void draw_line(real x1, real y1, real x2, real y2);
 void draw_line_width(real x1, real y1, real x2, real y2, real w);
 void draw_line_width_colour(real x1, real y1, real x2, real y2, real w, colour c1, colour c2);
+inline void draw_rectangle_color(real x1, real y1, real x2, real y2, colour c1, colour c2, colour c3, colour c4,
+                                 real outline) {
+  draw_rectangle_colour(x1, y1, x2, y2, c1, c2, c3, c4, outline);
+}
+inline void draw_line_width_color(real x1, real y1, real x2, real y2, real w, colour c1, colour c2) {
+  draw_line_width_colour(x1, y1, x2, y2, w, c1, c2);
+}
 void draw_ellipse(real x1, real y1, real x2, real y2, real outline);
 void draw_circle(real x, real y, real radius, real outline);
 void draw_roundrect_ext(real x1, real y1, real x2, real y2, real rx, real ry, real outline);
 void draw_roundrect_colour_ext(real x1, real y1, real x2, real y2, real rx, real ry, colour c1, colour c2,
                                real outline);
+inline void draw_roundrect_color_ext(real x1, real y1, real x2, real y2, real rx, real ry, colour c1, colour c2,
+                                     real outline) {
+  draw_roundrect_colour_ext(x1, y1, x2, y2, rx, ry, c1, c2, outline);
+}
 void draw_triangle(real x1, real y1, real x2, real y2, real x3, real y3, real outline);
 void draw_arrow(real x1, real y1, real x2, real y2, real size);
 void draw_primitive_begin(primitive_kind kind);
@@ -129,6 +141,10 @@ void draw_primitive_begin_texture(primitive_kind kind, const texture& t);
 void draw_vertex_colour(real x, real y, colour c, real a);
 void draw_vertex_texture_colour(real x, real y, real u, real v, colour c, real a);
 void draw_primitive_end();
+inline void draw_vertex_color(real x, real y, colour c, real a) { draw_vertex_colour(x, y, c, a); }
+inline void draw_vertex_texture_color(real x, real y, real u, real v, colour c, real a) {
+  draw_vertex_texture_colour(x, y, u, v, c, a);
+}
 void draw_clear(colour c);
 void draw_clear_alpha(colour c, real a);
 

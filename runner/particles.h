@@ -41,6 +41,11 @@ void part_type_blend(const particle_type& pt, real additive);
 void part_type_colour1(const particle_type& pt, colour c1);
 void part_type_colour2(const particle_type& pt, colour c1, colour c2);
 void part_type_colour3(const particle_type& pt, colour c1, colour c2, colour c3);
+inline void part_type_color1(const particle_type& pt, colour c1) { part_type_colour1(pt, c1); }
+inline void part_type_color2(const particle_type& pt, colour c1, colour c2) { part_type_colour2(pt, c1, c2); }
+inline void part_type_color3(const particle_type& pt, colour c1, colour c2, colour c3) {
+  part_type_colour3(pt, c1, c2, c3);
+}
 void part_type_alpha1(const particle_type& pt, real a1);
 void part_type_alpha2(const particle_type& pt, real a1, real a2);
 void part_type_alpha3(const particle_type& pt, real a1, real a2, real a3);

@@ -1,0 +1,244 @@
+#include "runner/particles.h"
+
+#include <algorithm>
+
+#include "runner/batch.h"
+
+namespace {
+// a value at birth, and how it changes from then on
+struct course {
+  double lo = 0, hi = 0, increase = 0, wiggle = 0;
+  double start() const { return lo == hi ? lo : lo + (hi - lo) * random(1).v; }
+};
+course course_of(real lo, real hi, real increase, real wiggle) { return {lo.v, hi.v, increase.v, wiggle.v}; }
+}  // namespace
+
+struct made_type {
+  bool exists = true;
+  sprite picture;
+  bool animate = false, stretch = false, random_frame = false, relative = false, additive = false;
+  course size{1, 1}, speed, direction, angle;
+  double xscale = 1, yscale = 1, life_lo = 100, life_hi = 100;
+  double gravity = 0, gravity_direction = 270;
+  std::vector<colour> colours{c_white};
+  std::vector<double> alphas{1};
+};
+
+struct made_emitter {
+  bool exists = true;
+  double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
+  bool ellipse = false, gaussian = false;
+  std::shared_ptr<made_type> type;
+  int each_step = 0;
+};
+
+namespace {
+struct particle {
+  std::shared_ptr<made_type> type;
+  double x, y, speed, direction, size, angle, frame;
+  int life, phase, age = 0;
+
+  double wiggled(double base, const course& c) const {
+    if (c.wiggle == 0) return base;
+    int at = (age + phase) % 16;  // up for eight steps, down for eight
+    return base + c.wiggle * (at < 8 ? at / 4.0 - 1 : 3 - at / 4.0);
+  }
+  void move();
+  void draw(double left, double top) const;
+};
+
+// what falls stops at 0; what began below it may go on there
+double grown(double v, double increase) { return v >= 0 && increase < 0 ? std::max(0.0, v + increase) : v + increase; }
+
+// the even steps over a life: one, two or three values
+template <class T, class Mix>
+auto over_life(const std::vector<T>& steps, double k, Mix mix) {
+  double at = k * double(steps.size() - 1);
+  size_t i = std::min(size_t(at), steps.size() - 1);
+  return i + 1 < steps.size() ? mix(steps[i], steps[i + 1], at - double(i)) : steps[i];
+}
+}  // namespace
+
+struct made_system {
+  bool exists = true, automatic = true;
+  double depth = 0, x = 0, y = 0;
+  std::vector<particle> particles;
+  std::vector<std::shared_ptr<made_emitter>> emitters;
+
+  void add(const std::shared_ptr<made_type>& t, double px, double py) {
+    int life = int(std::max(1.0, course{t->life_lo, t->life_hi}.start()));
+    double frame = t->random_frame ? irandom(std::max(0.0, sprite_get_number(t->picture).v - 1)).v : 0;
+    particles.push_back({t, px, py, t->speed.start(), t->direction.start(), t->size.start(), t->angle.start(), frame,
+                         life, int(irandom(15))});
+  }
+  void emit(const made_emitter& e, const std::shared_ptr<made_type>& t, int count);
+  void step();
+};
+
+namespace {
+std::vector<std::weak_ptr<made_system>> systems;
+
+void particle::move() {
+  const made_type& t = *type;
+  speed = grown(speed, t.speed.increase), direction += t.direction.increase;
+  size = grown(size, t.size.increase), angle += t.angle.increase;
+  if (t.gravity != 0) {
+    real dx = lengthdir_x(speed, direction) + lengthdir_x(t.gravity, t.gravity_direction);
+    real dy = lengthdir_y(speed, direction) + lengthdir_y(t.gravity, t.gravity_direction);
+    speed = std::hypot(dx.v, dy.v);
+    if (speed > 0) direction = point_direction(0, 0, dx, dy).v;
+  }
+  double fast = wiggled(speed, t.speed), way = wiggled(direction, t.direction);
+  x += lengthdir_x(fast, way).v, y += lengthdir_y(fast, way).v;
+  if (t.animate && !t.stretch) frame++;
+  age++;
+}
+
+void particle::draw(double left, double top) const {
+  const made_type& t = *type;
+  double k = double(age) / life, shown = frame, big = std::max(0.0, wiggled(size, t.size));
+  if (t.animate && t.stretch) shown += k * sprite_get_number(t.picture).v;
+  double turned = wiggled(angle, t.angle) + (t.relative ? direction : 0);
+  colour c = over_life(t.colours, k, [](colour a, colour b, double at) { return merge_colour(a, b, at); });
+  double a = over_life(t.alphas, k, [](double from, double to, double at) { return from + (to - from) * at; });
+  draw_sprite_ext(t.picture, shown, left + x, top + y, t.xscale * big, t.yscale * big, turned, c, a);
+}
+
+bool alive(const particle_system& ps) { return ps.made && ps.made->exists; }
+bool alive(const particle_type& pt) { return pt.made && pt.made->exists; }
+// the type to change; a dead one takes the changes in vain
+made_type& changed(const particle_type& pt) {
+  static made_type nowhere;
+  return alive(pt) ? *pt.made : nowhere = {};
+}
+}  // namespace
+
+void made_system::emit(const made_emitter& e, const std::shared_ptr<made_type>& t, int count) {
+  for (int i = 0; i < count; i++) {
+    double across, down;  // -1 to 1
+    auto chance = [&] { return e.gaussian ? (random(2) + random(2) + random(2)).v / 3 - 1 : random(2).v - 1; };
+    do across = chance(), down = chance();
+    while (e.ellipse && across * across + down * down > 1);
+    add(t, (e.x1 + e.x2) / 2 + across * (e.x2 - e.x1) / 2, (e.y1 + e.y2) / 2 + down * (e.y2 - e.y1) / 2);
+  }
+}
+
+void made_system::step() {
+  for (particle& p : particles) p.move();
+  std::erase_if(particles, [](const particle& p) { return p.age >= p.life; });
+  for (auto& e : emitters)
+    if (e->type && e->type->exists) emit(*e, e->type, e->each_step);
+}
+
+particle_system part_system_create() {
+  auto made = std::make_shared<made_system>();
+  systems.push_back(made);
+  return {made};
+}
+bool part_system_exists(const particle_system& ps) { return alive(ps); }
+void part_system_destroy(const particle_system& ps) {
+  if (alive(ps)) *ps.made = {}, ps.made->exists = false;
+}
+void part_system_depth(const particle_system& ps, real depth) {
+  if (alive(ps)) ps.made->depth = depth.v;
+}
+void part_system_position(const particle_system& ps, real x, real y) {
+  if (alive(ps)) ps.made->x = x.v, ps.made->y = y.v;
+}
+void part_system_automatic_draw(const particle_system& ps, real on) {
+  if (alive(ps)) ps.made->automatic = bool(on);
+}
+void part_system_update(const particle_system& ps) {
+  if (alive(ps)) ps.made->step();
+}
+
+void part_system_drawit(const particle_system& ps) {
+  if (!alive(ps)) return;
+  bool any_additive = false;
+  for (const particle& p : ps.made->particles)
+    if (p.type->additive) any_additive = true;
+    else p.draw(ps.made->x, ps.made->y);
+  if (!any_additive) return;
+  drawing_state kept = state;
+  draw_set_blend_mode(bm_add);
+  for (const particle& p : ps.made->particles)
+    if (p.type->additive) p.draw(ps.made->x, ps.made->y);
+  state = kept, state_touched = true;
+}
+
+particle_type part_type_create() { return {std::make_shared<made_type>()}; }
+bool part_type_exists(const particle_type& pt) { return alive(pt); }
+void part_type_destroy(const particle_type& pt) {
+  if (pt.made) pt.made->exists = false;  // those in flight go on to their end
+}
+void part_type_sprite(const particle_type& pt, const sprite& s, real animate, real stretch, real random) {
+  made_type& t = changed(pt);
+  t.picture = s, t.animate = bool(animate), t.stretch = bool(stretch), t.random_frame = bool(random);
+}
+void part_type_size(const particle_type& pt, real lo, real hi, real increase, real wiggle) {
+  changed(pt).size = course_of(lo, hi, increase, wiggle);
+}
+void part_type_scale(const particle_type& pt, real xs, real ys) {
+  changed(pt).xscale = xs.v, changed(pt).yscale = ys.v;
+}
+void part_type_speed(const particle_type& pt, real lo, real hi, real increase, real wiggle) {
+  changed(pt).speed = course_of(lo, hi, increase, wiggle);
+}
+void part_type_direction(const particle_type& pt, real lo, real hi, real increase, real wiggle) {
+  changed(pt).direction = course_of(lo, hi, increase, wiggle);
+}
+void part_type_orientation(const particle_type& pt, real lo, real hi, real increase, real wiggle, real relative) {
+  changed(pt).angle = course_of(lo, hi, increase, wiggle), changed(pt).relative = bool(relative);
+}
+void part_type_gravity(const particle_type& pt, real amount, real direction) {
+  changed(pt).gravity = amount.v, changed(pt).gravity_direction = direction.v;
+}
+void part_type_life(const particle_type& pt, real lo, real hi) {
+  changed(pt).life_lo = std::trunc(lo.v), changed(pt).life_hi = std::trunc(hi.v);
+}
+void part_type_blend(const particle_type& pt, real additive) { changed(pt).additive = bool(additive); }
+void part_type_colour1(const particle_type& pt, colour c1) { changed(pt).colours = {c1}; }
+void part_type_colour2(const particle_type& pt, colour c1, colour c2) { changed(pt).colours = {c1, c2}; }
+void part_type_colour3(const particle_type& pt, colour c1, colour c2, colour c3) { changed(pt).colours = {c1, c2, c3}; }
+void part_type_alpha1(const particle_type& pt, real a1) { changed(pt).alphas = {a1.v}; }
+void part_type_alpha2(const particle_type& pt, real a1, real a2) { changed(pt).alphas = {a1.v, a2.v}; }
+void part_type_alpha3(const particle_type& pt, real a1, real a2, real a3) { changed(pt).alphas = {a1.v, a2.v, a3.v}; }
+
+particle_emitter part_emitter_create(const particle_system& ps) {
+  if (!alive(ps)) return {};
+  return {ps.made->emitters.emplace_back(std::make_shared<made_emitter>())};
+}
+bool part_emitter_exists(const particle_system& ps, const particle_emitter& pe) {
+  return alive(ps) && pe.made && std::count(ps.made->emitters.begin(), ps.made->emitters.end(), pe.made);
+}
+void part_emitter_destroy(const particle_system& ps, const particle_emitter& pe) {
+  if (alive(ps)) std::erase(ps.made->emitters, pe.made);
+}
+void part_emitter_region(const particle_system& ps, const particle_emitter& pe, real x1, real x2, real y1, real y2,
+                         real shape, real distribution) {
+  if (!part_emitter_exists(ps, pe)) return;
+  made_emitter& e = *pe.made;
+  e.x1 = x1.v, e.x2 = x2.v, e.y1 = y1.v, e.y2 = y2.v;
+  e.ellipse = int(shape) == ps_shape_ellipse, e.gaussian = int(distribution) == ps_distr_gaussian;
+}
+void part_emitter_stream(const particle_system& ps, const particle_emitter& pe, const particle_type& pt, real number) {
+  if (part_emitter_exists(ps, pe)) pe.made->type = pt.made, pe.made->each_step = int(number);
+}
+void part_emitter_burst(const particle_system& ps, const particle_emitter& pe, const particle_type& pt, real number) {
+  if (part_emitter_exists(ps, pe) && alive(pt)) ps.made->emit(*pe.made, pt.made, int(number));
+}
+void part_particles_create(const particle_system& ps, real x, real y, const particle_type& pt, real number) {
+  for (int i = int(number); i > 0 && alive(ps) && alive(pt); i--) ps.made->add(pt.made, x.v, y.v);
+}
+
+void particles_step() {
+  std::erase_if(systems, [](auto& s) { return s.expired(); });
+  for (size_t i = 0; i < systems.size(); i++)
+    if (auto s = systems[i].lock(); s && s->exists) s->step();
+}
+std::vector<drawn_system> particles_to_draw() {
+  std::vector<drawn_system> out;
+  for (auto& known : systems)
+    if (auto s = known.lock(); s && s->exists && s->automatic) out.push_back({{s}, s->depth});
+  return out;
+}
