@@ -75,3 +75,5 @@ struct asset_list {
 // assets are shown as plates with their names, or are silent.
 void assets_open(const asset_list& list, const std::string& folder);
 const asset_list& assets();
+struct pack_reader;
+const pack_reader* shipped_pack(const std::string& name);  // opened when it is asked for the first time

@@ -5,6 +5,7 @@
 
 namespace {
 asset_list listed;
+std::string packs_folder;
 std::map<std::string, std::unique_ptr<pack_reader>> packs;
 std::vector<made_picture> sprites, backgrounds, fonts;
 
@@ -92,29 +93,30 @@ picture plate(const made_picture& m) {
   return p;
 }
 
-const pack_reader* pack_named(const std::string& name, const std::string& folder) {
-  auto [found, fresh] = packs.try_emplace(name);
-  if (fresh) {
-    found->second = std::make_unique<pack_reader>();
-    std::string path = folder + "/" + name + ".pack";
-    if (!found->second->open(path)) show_debug_message("pictures or sounds are missing: " + path + " can't be read");
-  }
-  return found->second.get();
-}
-
 made_picture* number(std::vector<made_picture>& of, int n) {
   return n >= 0 && size_t(n) < of.size() ? &of[size_t(n)] : nullptr;
 }
 made_picture* alive(const std::shared_ptr<made_picture>& m) { return m && m->exists ? m.get() : nullptr; }
 }  // namespace
 
+const pack_reader* shipped_pack(const std::string& name) {
+  auto [found, fresh] = packs.try_emplace(name);
+  if (fresh) {
+    found->second = std::make_unique<pack_reader>();
+    std::string path = packs_folder + "/" + name + ".pack";
+    if (!found->second->open(path)) show_debug_message("pictures or sounds are missing: " + path + " can't be read");
+  }
+  return found->second.get();
+}
+
 void assets_open(const asset_list& list, const std::string& folder) {
   listed = list;
+  packs_folder = folder;
   packs.clear(), sprites.clear(), backgrounds.clear(), fonts.clear();
   auto add = [&](auto& to, const char* name, int w, int h, int xo, int yo, int frames, const char* pack) {
     made_picture m;
     m.name = name, m.width = w, m.height = h, m.frames = frames, m.xoffset = xo, m.yoffset = yo;
-    m.pack = pack_named(pack, folder);
+    m.pack = shipped_pack(pack);
     to.push_back(std::move(m));
   };
   for (auto& s : list.sprites) add(sprites, s.name, s.width, s.height, s.xoffset, s.yoffset, s.frames, s.pack);
