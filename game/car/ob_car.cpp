@@ -1,3 +1,264 @@
 #include "game/car/ob_car.h"
 
+#include "game/global.h"
+#include "game/race/ob_trackbanner.h"
+#include "game/rooms.h"
+
 OBJECT(ob_car);
+
+real ob_car::slot() const { return room == rm_garage ? car_num : global.car_sel; }
+car_record& ob_car::shown() { return global.car_s[slot()]; }
+car_record& ob_car::fitted() { return global.car_s[global.car_sel]; }
+
+static void reset_race() {
+  global.finish = global.falsestart = 0;
+  global.press_gas = global.press_brake = global.press_clutch = global.stop_pedal = 0;
+  global.shiftup = global.shiftdown = global.horn = 0;
+  global.pre_drag = 1;
+  global.pre_drag2 = global.pre_drag3 = global.start_drag = global.start_drag_ai = 0;
+  global.si = 12;
+  if (room == rm_test) global.go = 1;
+}
+
+void ob_car::create() {
+  reset_race();
+  for (auto& record : global.car_s)
+    if (record.rim_front < 1000) record.rim_front = record.rim + 1000;
+
+  car = global.car;
+  car_name = "None";
+  xpos = slot_x = x;
+  if (room == rm_cruise) {
+    xspeed = 10;
+    xpos = 6000;
+  }
+  if (room == rm_test) x = 0;
+  if (room == rm_drag || room == rm_cruise) view_xview = x - 600;
+  y_car_lift = y;
+  image_speed = 0;
+
+  start_engine();
+  start_looks();
+  make_sparks();
+
+  lane = {370, 340, 310, 280, 250};
+  if (room == rm_cruise) {
+    lane = {368, 338, 308, 278, 248};
+    num = 2;
+    fill_street();
+  }
+  lane_max = 3;
+  num = 2;
+  sflag = 1;
+  flag = global.ctf && (room == rm_cruise || room == rm_test);
+}
+
+void ob_car::start_engine() {
+  RPM = 2200;
+  REV_LIMIT = car_rev = 7500;
+  engine_liter = 0.4;
+  hp = 0.02;
+  run_acc = 0.4;
+  run_dec = 0.05;
+  run_brake = 0.5;
+  update_speed = 0.3;
+  update_speed_gas = 0.2;
+  nos_tank = 300;
+  boost = 1;
+  boost_max = 14;
+  boost_speed = 0.8;
+  t = 1;
+
+  neutral = 6;
+  gear = {-3.153, 3.827, 2.36, 1.687, 1.312, 1, 0, 0.792};
+  gear_final = 3.55;
+  g = currentgear = g_set = g_prev = 1;
+  gear_o = 3.25;
+  gear_bog_speed = 0.5;
+  max_xspeed = round((REV_LIMIT - 800) / 180 / gear[5]);
+
+  drivetrain = "rwd";
+  wheel_spin = current_car_xpos = no_traction = 1;
+  traction_update_speed = 0.5;
+  tire_heat = 60;
+  wind_friction = weight_to_power = 1;
+  car_rim_rot_b = random(360);
+  car_rim_rot_f = random(360);
+
+  car_engine = audio_emitter_create();
+  car_enginet = audio_emitter_create();
+  car_bov = audio_emitter_create();
+  audio_emitter_gain(car_bov, 0.4);
+  audio_sound_gain(snd_nos, 0, 0);
+  engine_type = sfx_engine2;
+  engine_type2 = sfx_engine2e;
+  engine_type_change = 1;
+  e_s = 7;
+  e_s2 = -1;
+  pt = 0.69;
+  gain = gaint = 0.6;
+  gas_t = 0.4;
+  mg = -1;
+  tmg = 1;
+}
+
+void ob_car::start_looks() {
+  bool second_heads = global.player_skin >= 1000;
+  player_skin = second_heads ? global.player_skin - 1000 : global.player_skin;
+  sp_player_head = second_heads ? sp_head_g : sp_head;
+  zzz_s = "z";
+  h = room == rm_test;
+
+  car_rim = global.car_rim;
+  car_rim_spacing = 97;
+  spoke_count = rim_spoke = 5;
+  rim_back_lip = rim_back_lip2 = 9;
+  tire_sprite = tire_sprite2 = sp_tire_0;
+  bodykit_front_sprite = sp_rocketbunny_front;
+  bodykit_side_sprite = sp_rocketbunny_side;
+  bodykit_back_sprite = sp_rocketbunny_rear;
+  front_style = back_style = "normal";
+  tintbc = intercooler_c = cagec = c_white;
+  carscale = car_flip = bw = draw_tuning = view_snap = 1;
+  car_y_bag = fitted().drop;
+  car_bag_gain = 0.7;
+  cloud_xpos = 0.5;
+
+  if (room == rm_main_menu && global.garage_set > 2) global.garage_set = 0;
+  garage_sprite = global.garage_set;
+  custimize_x = 339;
+  custimize_y = 304;
+  tv_sprite = sp_tv;
+
+  my_pal_sprite = sp_color_pal;
+  current_pal = global.car_color;
+  car_color = shown().paint;
+  carSurface_changed = 1;
+  carSurface_offset_x = sprite_get_xoffset(sp_car) + (256 - sprite_get_width(sp_car)) * 0.5;
+  carSurface_offset_y = sprite_get_yoffset(sp_car) + (128 - sprite_get_height(sp_car)) * 0.5;
+  overlay_sprite = sp_tex_wraps;
+
+  for (int i = 0; i < 15; i++) {
+    points.emplace_back(x, y + 10);
+    points2.emplace_back(x, y);
+  }
+}
+
+// Shared by all cars: the youngest takes them over.
+void ob_car::make_sparks() {
+  auto& type = global.pt_sparks;
+  global.sparks = part_system_create();
+  part_system_depth(global.sparks, -1);
+  part_system_automatic_draw(global.sparks, false);
+  type = part_type_create();
+  part_type_sprite(type, sp_sparks, false, false, false);
+  part_type_size(type, 1, 1, 0, 0);
+  part_type_scale(type, 1.25, 1);
+  part_type_orientation(type, 0, 0, 0, 1, true);
+  part_type_colour3(type, 9561087, 2463484, 1199610);
+  part_type_alpha3(type, 1, 1, 0.5);
+  part_type_blend(type, true);
+  part_type_life(type, 15, 25);
+  part_type_speed(type, 6, 8, 0, 0);
+  part_type_direction(type, 171, 180, 0, 1);
+  global.pe_sparks = part_emitter_create(global.sparks);
+}
+
+void ob_car::room_start() {
+  currentgear = 1;
+  if (room == rm_drag || room == rm_cruise) {
+    engine_start = 1;
+    instance_create<ob_trackbanner>(0, 0);
+  }
+  if (room == rm_garage) {
+    audio_on = sound_motor = global.engine_on = 0;
+    mg = -2;
+  }
+  if (room == rm_cruise || room == rm_town || room == rm_test || room == rm_level_maker) {
+    engine_start = cruise_start = audio_on = 1;
+    mg = -1;
+  }
+  if (room == rm_title && global.start_game) {
+    mg = -1;
+    global.engine_on = g = 1;
+  }
+  if (room == rm_drag) {
+    x = xpos = 444;
+    global.stop_pedal = 1;
+    global.finish = global.ai_finish = 0;
+  }
+  if (room == rm_test) {
+    x = xpos = -380;
+    xspeed = 15;
+    global.finish = global.ai_finish = 0;
+  }
+  if (room == rm_cruise) currentgear = g = 3;
+}
+
+void ob_car::begin_step() { settle(keyboard_check(vk_right) || global.press_gas); }
+
+// The order is the game: what a later line works out, an earlier one reads a step later.
+void ob_car::step() {
+  if (room == rm_drag) go_to_line();
+
+  read_charger();
+  depth = -y;
+  feed_nitrous(fitted().nos_hp);
+  make_power(base_power(), global.car_liter, global.stat_turbohp > 0);
+  t = fitted().boost > 0;
+  heat_tyres();
+  turn_wheels();
+
+  accelerate();
+  move_camera();
+  move_scenery();
+
+  work_clutch();
+  roll_out();
+  engine_start = global.engine_on ? engine_start + (RPM > 2000) : real(0);
+  sound_engine();
+
+  set_up();
+  read_model();
+  read_engine();
+
+  use_horn();
+  blink_hazards();
+  doze_off();
+  limit_lanes();
+  change_lanes();
+
+  shift_gears();
+  rev_engine();
+  wear_engine();
+  bog_gear();
+
+  mind_traffic();
+  steer_by_tilt();
+
+  try_things();
+  choose_paint();
+  stand_in_garage();
+  refresh_surface();
+  scrape();
+}
+
+void ob_car::key_pressed(int key) {
+  if (key == 'Y') nos = !nos;
+}
+
+// Its emitters go with the car; what all cars share and what plays without an emitter ends here.
+void ob_car::leave() {
+  for (sound s : {sfx_turbo, sfx_supercharger, snd_police_warn, snd_police_siren, snd_scrape, snd_nos})
+    if (audio_is_playing(s)) audio_stop_sound(s);
+  part_type_destroy(global.pt_sparks);
+  part_emitter_destroy(global.sparks, global.pe_sparks);
+  part_system_destroy(global.sparks);
+}
+
+void ob_car::room_end() {
+  global.engine_on = 0;
+  leave();
+}
+
+void ob_car::destroy() { leave(); }

@@ -1,8 +1,12 @@
 // The player's car, in every room where it stands. `step` is the list of what happens to it, in that order.
 #pragma once
+#include <deque>
+
 #include "game/car/fittings.h"
 #include "game/car/powertrain.h"
 #include "game/objects.h"
+
+struct car_record;
 
 // what only the player's car knows
 namespace own {
@@ -17,7 +21,7 @@ struct driver {
 // gears and clutch as the player works them
 struct controls {
   real currentgear;  // what the lever shows; waits there while the clutch is held
-  real clutch, reverse, shift_timer, launch_control, gear_sel;
+  real clutch, reverse, shift_timer, launch_control, g_prev;
   real vkey_clutchPressed, vkey_clutchReleased, vkey_clutchState, vkey_clutchLastState;
   real gas, brake;
   real drag_ready;
@@ -36,13 +40,13 @@ struct brakes_heat {
 };
 
 struct voice {
-  audio_emitter car_engine, car_enginet, car_echo, car_bov;
-  sound engine_type, engine_type2;  // the two layers of the engine
-  real e_s, e_s2, e_t, eng_p;       // codes of both layers, tone, pitch of a swapped engine
-  real engine_type_change;          // asks for the loops to start anew
+  audio_emitter car_engine, car_enginet, car_bov;  // engine, charger, blow-off valve
+  sound engine_type, engine_type2;                 // the two layers of the engine
+  real e_s, e_s2, e_t, eng_p;                      // codes of both layers, tone, pitch of a swapped engine
+  real engine_type_change;                         // asks for the loops to start anew
   real engine_start, sound_motor, audio_on;
-  real gaint, tmg, engine_2_letoff, nos_g, turbo_snd;
-  sound high_bov, low_bov, low_bov2, med_bov, med_bov2;
+  real pt, gaint, gas_t;  // of the charger: pitch, loudness, and what that loses with the pedal up
+  real tmg, engine_2_letoff, nos_g;
 };
 
 struct lamps {
@@ -62,7 +66,7 @@ struct parts {
 struct body {
   real offsetx, offsety, car_rim_spacing;
   real v_wheelWellOffsetF, v_wheelWellOffsetR, v_wheelWellDisable;
-  real ex_x, ex_y, left_bumper_x, right_bumper_x;
+  real left_bumper_x, right_bumper_x;
   real carscale, car_flip;
 };
 
@@ -79,7 +83,7 @@ struct paint {
   surface carSurface;  // the painted body
   real carSurface_changed, carSurface_timer, carSurface_offset_x, carSurface_offset_y, was_paused;
   sprite overlay_sprite;
-  real overlay_sprite_index, overlay_x, overlay_y, overlay_offset_x, overlay_offset_y;
+  real overlay_sprite_index, overlay_offset_x, overlay_offset_y;
   real part_spray, part_spray_alpha, part_spray_image;
 };
 
@@ -97,11 +101,11 @@ struct traffic {
 
 struct scenery {
   real view_snap, view_y_cam, no_follow;
-  real cloud_x, cloud_xpos, bgx;
+  real cloud_x, cloud_xpos;
 };
 
 struct garage_place {
-  real slot_x, car_slot_num, garage_sprite, custimize_x, custimize_y, custimize_offset, offset_garage_y;
+  real slot_x, garage_sprite, custimize_x, custimize_y, custimize_offset, offset_garage_y;
   real liftx, lifta, lift_car_y, y_car_lift;
   real wheel_equip, wheel_equip_count, draw_tuning;
   sprite tv_sprite;
@@ -132,11 +136,114 @@ struct ob_car : instance,
   real car_num;  // the slot that a car in `rm_garage` shows; elsewhere it is the selected one
   std::string car_name;
   real bw, wavy_trail;
-  std::deque<real> points, points2;  // the last 15 places (x, y), oldest first, for the skid lines
+  std::deque<std::pair<real, real>> points, points2;  // the last 15 places, oldest first, for the skid lines
 
   ob_car() {
     depth = -10;
     sprite_index = sp_car;
   }
   box mask() const override { return {x - 40, y - 10, x + 130, y + 10}; }
+
+  void create() override;
+  void destroy() override;
+  void begin_step() override;
+  void step() override;
+  void draw() override;
+  void room_start() override;
+  void room_end() override;
+  void key_pressed(int key) override;
+
+  void bake();  // paints carSurface
+
+ private:
+  real slot() const;
+  car_record& shown();   // the record that it looks like: in the garage its own slot's
+  car_record& fitted();  // the selected slot's
+  bool racing() const;
+  real base_power();
+
+  void start_engine();
+  void start_looks();
+  void make_sparks();
+  void leave();
+
+  // staging.cpp
+  void go_to_line();
+  void stage_by_itself();
+  void roll_up();
+  void stage_by_hand();
+
+  // engine.cpp
+  void read_charger();
+  void wear_engine();
+
+  // tyres.cpp
+  void accelerate();
+  void find_drive_force();
+  void use_brakes();
+  void roll_out();
+
+  // gearbox.cpp
+  enum { click = 1, lose_boost = 2, lose_gas = 4, slip = 8 };  // what a shift brings along
+  void work_clutch();
+  void shift_gears();
+  void choose_gear();
+  void shift_by_hand();
+  void shift_by_itself();
+  void after_shift(int effects);
+  void rev_engine();
+
+  // camera.cpp
+  void move_camera();
+  void follow_sideways();
+  void follow_upwards();
+  void move_scenery();
+
+  // engine_sound.cpp
+  void sound_engine();
+  void sound_charger();
+  void fade_engine();
+  void play_engine();
+  void stop_layer(sound layer);
+  void hiss();
+  void blow_off(bool upshift);
+  void blow_off_at_pedal();
+  void blow_off_at_clutch();
+
+  // setup.cpp
+  void set_up();
+  void fit_parts(const car_record& record);
+  void set_gears(car_record& record);
+  void tint_lamps();
+  void measure_body();
+  void read_model();
+  void read_engine();
+
+  // suspension.cpp
+  void move_suspension();
+  void hiss_of_bags(real loudness);
+  void scrape();
+
+  // driver.cpp
+  void use_horn();
+  void blink_hazards();
+  void doze_off();
+
+  // road.cpp
+  void limit_lanes();
+  void change_lanes();
+  bool can_change_lane() const;
+  void glide_to_lane();
+  void count_down();
+  void steer_by_tilt();
+  void fill_street();
+  void mind_traffic();
+
+  // parked.cpp
+  void try_things();
+  void choose_paint();
+  void stand_in_garage();
+  void refresh_surface();
 };
+
+bool loading_ends_in(real steps);  // also true without a loading screen

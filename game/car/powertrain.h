@@ -10,21 +10,21 @@ struct engine {
   real car_power;         // parts, boost and nitrous together
   real run_acc, run_dec;  // speed won and lost in a step, for each unit of gear ratio
   real run_brake;
-  real max_xspeed;                                    // top speed
-  real gas_rpm, current_gas_rpm, update_speed_gas;    // revs that the gas pedal adds in gear
-  real power_pre, power_c, power_count;               // revs gathered in neutral ...
-  real power_cx, current_power_cx, update_speed;      // ... push the car when first gear drops in
-  real gas_p, gas_t, gear_p, nos_p, p, pt, gain, mg;  // pitches and gains of its sound
+  real max_xspeed;                                  // top speed
+  real gas_rpm, current_gas_rpm, update_speed_gas;  // revs that the gas pedal adds in gear
+  real power_pre, power_c, power_count;             // revs gathered in neutral ...
+  real power_cx, current_power_cx, update_speed;    // ... push the car when first gear drops in
+  real gas_p, gear_p, nos_p, p, gain, mg;           // its sound: pitch by pedal, gear and nitrous, all of it, loudness
 };
 
 struct gearbox {
-  real neutral;    // which `gear` that is; sixth gear has the other of 6 and 7
+  real neutral;    // which `g` that is, 6 or 7; the other one is sixth gear
   arr<real> gear;  // ratios: 0 reverse, 1 to 5, then neutral and sixth
   real gear_final;
-  real g;                        // the engaged gear
-  real clutch_slip;              // 1 a shift has just been made, 2 its gear bogs
-  real g_set, gear_o, gear_bog;  // the bogged gear, its normal ratio, the cut
-  real gear_bog_s, current_gear_bog, gear_bog_speed;
+  real g;                                             // the engaged gear
+  real clutch_slip;                                   // 1 a shift has just been made, 2 its gear bogs
+  real g_set, gear_o, gear_bog;                       // the bogged gear, its normal ratio, the cut
+  real gear_bog_s, current_gear_bog, gear_bog_speed;  // the bogged ratio goes back to normal
   real clutch_released;
 };
 
@@ -32,6 +32,7 @@ struct induction {
   real induction_type;  // 1 turbocharger, 2 supercharger
   real big_turbo;
   real boost, boost_set, boost_max;
+  real current_boost, boost_speed;
 };
 
 struct nitrous {
@@ -47,14 +48,41 @@ struct tyres {
   real no_traction;                                          // the tyres' bite
   real tire_heat;
   real drafting, wind_friction, weight_to_power;
-  // wheels: turns per step and angles, driven (b) and free (m); f is the angle of a parked wheel
+  // wheels: turn in a step and angle, driven (b) and free (m); f is the angle of a parked wheel
   real car_rim_rot_b, car_rim_rot_bx, car_rim_rot_m, car_rim_rot_mx, car_rim_rot_f;
 };
 
 struct powertrain : engine, gearbox, induction, nitrous, tyres {
-  real xspeed;  // speed of the driven wheels, pixels a step
+  real xspeed;  // of the driven wheels, pixels a step
   real xpos;    // way along the track
 
+  // engine.cpp
+  void settle(bool gas);                        // Begin Step: what is smoothed follows its target
+  void feed_nitrous(real kit, real burnt = 1);  // `kit` is its power, `burnt` what a step takes from the tank
+  void make_power(real base, real liter, bool charged);
+  void spin_up_charger(bool gas, real braking = 0);
+  void set_pitch(real idle, real full, real divisor, real nos_step);  // of the engine's sound, from its revs
+
+  // gearbox.cpp
+  void rev_with_road();
+  void rev_freely(bool gas);
+  void push_from_neutral();
+  void bog_gear();
+
+  // tyres.cpp
+  void face_wind();  // air drag, weight and slipstream
+  void drive();      // gas held
+  void coast();      // gas off
+  void find_grip();
+  void hold_upper_gears();
+  void wear_grip();               // gas and brake together
+  void launch(real tyre_factor);  // the clutch comes out at high revs in first gear
+  real tyre_factor() const;       // how well the tyres' heat suits a launch
+  void heat_tyres();
+  void turn_wheels();
   void shed(real loss);  // speed lost toward 0, never past it
   real ground_speed() const;
 };
+
+real top_speed(real rev_limit, real power, real boost_max, real drop);
+real nitrous_tank(real kit);

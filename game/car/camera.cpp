@@ -1,0 +1,56 @@
+// The view runs ahead of the car, and far scenery moves slower than the road.
+#include "game/car/ob_car.h"
+#include "game/editors/ob_level_maker.h"
+#include "game/global.h"
+#include "game/race/ob_hud.h"
+#include "game/rooms.h"
+#include "game/startup/ob_loading.h"
+#include "game/startup/ob_settings.h"
+
+constexpr real ahead = 180;  // the car sits so far left of the middle
+constexpr real catch_up = 0.2, rise = 0.1;
+
+void ob_car::move_camera() {
+  cloud_x -= 0.5;
+  if (room != rm_garage) x = room == rm_test ? round(xpos * 2) * 0.5 : ceil(xpos);
+  if ((room == rm_cruise || room == rm_drag || room == rm_town) && !no_follow) {
+    follow_sideways();
+    follow_upwards();
+  }
+  cloud_xpos = view_xview + cloud_x;
+}
+
+void ob_car::follow_sideways() {
+  real target = round(x) - view_wview * 0.5 + ahead;
+  if (view_snap) {
+    view_xview = target;
+    return;
+  }
+  if (instance_exists<ob_loading>()) {
+    if (!loading_ends_in(1)) return;
+    view_xview = ceil(lerp(view_xview, target, catch_up));
+  } else if (room == rm_cruise) {
+    view_xview += 10 + round(xspeed);
+  } else {
+    view_xview = ceil(lerp(view_xview, target, catch_up));
+  }
+  if (view_xview >= target) view_snap = 1;
+}
+
+void ob_car::follow_upwards() {
+  real road = y - round((view_hview - first<ob_settings>().base_h) * 0.8), shift = floor(view_y_cam);
+  if (room != rm_drag) view_yview = road - 192 + shift;
+  else if (!global.finish) view_yview = road - 210 + shift;
+  else if (first<ob_hud>().tmr > 200) view_yview = lerp(view_yview, road - 280, rise) + shift;
+}
+
+void ob_car::move_scenery() {
+  if ((room == rm_cruise || room == rm_drag) && global.drag_track != "fugi") {
+    background_x[1] = view_xview * 0.995 + 800;
+    background_x[4] = view_xview * 0.95 + 1000;
+    background_x[5] = view_xview * 0.9;
+    background_x[6] = view_xview * 0.7 + 2500;
+    background_x[3] = cloud_xpos;
+  }
+  if (global.night && !instance_exists<ob_level_maker>()) background_x[0] = view_xview;
+}

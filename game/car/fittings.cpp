@@ -1,0 +1,76 @@
+#include "game/car/fittings.h"
+
+#include "content/cars.h"
+#include "content/rims.h"
+#include "game/global.h"
+
+void scr_part_positions(part_positions& on, real model) {
+  auto* row = find_part_points(model);
+  if (!row) return;
+  on.part_exhaust_x = row->exhaust_x;
+  on.part_exhaust_y = row->exhaust_y;
+  on.part_exhaust2_x = row->exhaust2_x;
+  on.part_exhaust2_y = row->exhaust2_y;
+  on.part_roof_x = row->roof_x;
+  on.part_roof_y = row->roof_y;
+  on.part_spoiler_x = row->spoiler_x;
+  on.part_spoiler_y = row->spoiler_y;
+  on.part_hook_x = row->hook_x;
+  on.part_hook_y = row->hook_y;
+  on.part_seat_x = row->seat_x;
+  on.part_seat_y = row->seat_y;
+  on.shadow = row->shadow;
+}
+
+// camber rims stretch the tyre over their edge
+static sprite_asset tire_for(real rim, real car_rim) { return rim >= 4000 && car_rim == 3 ? sp_tire_1 : sp_tire_0; }
+
+void scr_rim_setup(rear_rim& wheel, real number) {
+  wheel.tire_sprite = tire_for(number, wheel.car_rim);
+  auto* row = find_rim(number);
+  if (!row) return;
+  wheel.spoke_count = row->spoke_count;
+  wheel.rim_spoke = row->rim_spoke;
+  wheel.rim_back_lip = row->rim_back_lip;
+  wheel.rim_shine = row->rim_shine;
+  wheel.rim_shadow = row->rim_shadow;
+  if (row->rim_tire != kept) wheel.rim_tire = row->rim_tire;
+  if (row->camber_lip != kept) wheel.camber_lip = row->camber_lip;
+}
+
+void scr_rim_setup2(rims& wheels, real number) {
+  wheels.tire_sprite2 = tire_for(number, wheels.car_rim);
+  auto* row = find_rim(number);
+  if (!row) return;
+  wheels.spoke_count2 = row->spoke_count;
+  wheels.rim_spoke2 = row->rim_spoke;
+  wheels.rim_back_lip2 = row->rim_back_lip;
+  wheels.rim_shine2 = row->rim_shine2;
+  wheels.rim_shadow2 = row->rim_shadow;
+  if (row->camber_lip != kept) wheels.camber_lip2 = row->camber_lip;
+}
+
+// Intakes and chargers are known by their weight.
+void blower_setup(bonnet& on, real slot) {
+  static constexpr struct {
+    int weight, frame;
+  } scoops[] = {{15, 1}, {17, 2}, {16, 3}, {21, 4}, {18, 5}, {19, 6}, {25, 7}, {22, 10}, {23, 12}, {26, 13}, {27, 14}};
+  auto& record = global.car_s[slot];
+  on.blower = 0;
+  for (auto& scoop : scoops)
+    if (record.intake_weight == scoop.weight) on.blower = scoop.frame;
+
+  on.supercharger_s = 0;
+  for (int kind = 1; kind <= 3; kind++)
+    if (record.turbo_weight == 56 - kind && record.boost == 34) on.supercharger_s = kind;
+  on.blower_y_off = on.supercharger_s ? 0 : 3;
+}
+
+real exhaust_get_type(real frame) {
+  int n = int(frame);
+  if (n >= 48 && n <= 50) return 0;
+  if (n == 40 || n == 41 || (n >= 44 && n <= 47)) return 1;
+  if (n == 33 || n == 35 || n == 36) return 3;
+  if (n >= 32 && n <= 39) return 4;
+  return 2;
+}

@@ -1,0 +1,189 @@
+// The car as its record, its model and its engine make it. Worked out anew in every step, so that whatever changes in
+// the record shows at once.
+#include "content/cars.h"
+#include "game/car/ob_car.h"
+#include "game/global.h"
+#include "game/rooms.h"
+
+constexpr real stock_final_drive = 3.55;
+constexpr real car_origin = 62;  // of `sp_car`, from its left edge
+
+void ob_car::set_up() {
+  if (boost_max > 0) audio_emitter_gain(car_bov, 0.4 * clamp(boost_max * 0.04, 0.4, 1));
+  global.car_liter = engine_liter;
+
+  auto& record = shown();
+  blower_setup(*this, slot());
+  if (room == rm_garage) {
+    if (record.name.empty()) record.name = "name me !";
+  } else {
+    // between these limits every engine runs, whatever an old save says
+    REV_LIMIT = clamp(car_rev + record.ecu_hp, 2000, 20000);
+    launch_control = record.launch_rpm;
+    engine_hp = record.engine_hp;
+    set_gears(record);
+  }
+  fit_parts(record);
+  if (room != rm_garage) move_suspension();
+  if (room == rm_edit_wrap) {
+    overlay_sprite_index = 1;
+    car_y = 0;
+  }
+  tint_lamps();
+  measure_body();
+}
+
+static std::string kit_style(real part) {
+  return part == 7 ? "fortune" : part == 11 ? "drag2" : part == 12 ? "tuner" : "normal";
+}
+
+void ob_car::fit_parts(const car_record& record) {
+  car_name = record.name;
+  car_rim = record.rim_style;
+  rim_number = record.rim;
+  rim_number2 = record.rim_front - 1000;
+  car_y = record.drop;
+  suspension_part = record.suspension;
+  brake_d = record.brakes;
+  exhaust_d = record.exhaust;
+  spoiler_d = record.spoiler;
+  roof_rack = record.roofrack;
+  tow_hook = record.towhook;
+  part_seat = record.seats;
+  lugs = record.lugs;
+  tires = record.tires;
+  tint_f = record.tintlight;
+  tint_b = record.tinttail;
+  headlight_color = record.bulbs;
+  overlay_sprite_index = record.decals;
+  front_style = kit_style(record.bodykit_front);
+  back_style = kit_style(record.bodykit_rear);
+
+  static const colour cages[] = {make_colour_rgb(209, 6, 6),    make_colour_rgb(4, 119, 219),
+                                 make_colour_rgb(4, 219, 25),   make_colour_rgb(244, 237, 12),
+                                 make_colour_rgb(244, 151, 12), make_colour_rgb(234, 32, 150),
+                                 make_colour_rgb(196, 31, 234), make_colour_rgb(15, 15, 15)};
+  int seat = int(part_seat);
+  cagec = seat >= 0 && seat < 8 ? cages[seat] : c_white;
+}
+
+void ob_car::set_gears(car_record& record) {
+  // a save from before there were gears
+  real sum = 0;
+  for (int n = 1; n <= 7; n++) sum += abs(record.gear(n));
+  if (sum == 0)
+    for (int n = 1; n <= 7; n++) record.gear(n) = car_record().gear(n);
+
+  static constexpr double lowest[] = {0, 0.5, 0.25, 0.05, 0.01, 0.01, 0.01};
+  gear_final = clamp(record.final_drive, 0.5, 8);
+  real scale = clamp((gear_final + 0.01) / stock_final_drive, 0.01, 1.5);
+  for (int n = 1; n <= 6; n++) gear[n == 6 ? 7 : n] = clamp(record.gear(n) * scale, lowest[n], 6);
+  gear[neutral] = 0;
+
+  if (room == rm_title && global.dyno) gear[4] = 1;
+  if (room == rm_drag && global.pre_drag) gear[1] = 3.25;
+  if (room == rm_test) gear[2] = 1.894;
+}
+
+void ob_car::tint_lamps() {
+  struct film {
+    double alpha;
+    colour tone;
+  };
+  static const film films[] = {{0, c_black},
+                               {0.25, c_black},
+                               {0.5, c_black},
+                               {0.75, c_black},
+                               {0.5, c_yellow},
+                               {0.5, make_colour_rgb(64, 224, 255)},
+                               {0.45, c_white},
+                               {0.5, c_red},
+                               {0.5, make_colour_rgb(0, 120, 50)},
+                               {0.5, make_colour_rgb(221, 16, 236)},
+                               {0.9, c_black}};
+  int front = int(tint_f), back = int(tint_b);
+  film f = front >= 0 && front <= 10 ? films[front] : film{0, c_white};
+  tintf = f.alpha;
+  tintfc = f.tone;
+  tintb = back >= 0 && back <= 3 ? back * 0.25 : 0;
+  tintbc = c_black;
+}
+
+void ob_car::measure_body() {
+  scr_part_positions(*this, car);
+  scr_rim_setup(*this, rim_number);
+  scr_rim_setup2(*this, rim_number2);
+
+  bool on_truck(global.story_truck);
+  auto edges = on_truck ? sprite_get_bbox(sp_truck, 0) : sprite_get_bbox(sp_car, car);
+  real margin = 1, shift = on_truck ? 5 : 0;
+  left_bumper_x = edges[0] - car_origin - margin - 1 + shift;
+  right_bumper_x = edges[2] - car_origin + margin + shift;
+}
+
+void ob_car::read_model() {
+  if (car != 22) v_wheelWellDisable = 0;
+  if (auto* model = find_car(car)) {
+    offsetx = model->offsetx;
+    offsety = car_y + model->offsety;
+    car_rim_spacing = model->car_rim_spacing;
+    car_rev = model->car_rev;
+    engine_liter = model->engine_liter;
+    drivetrain = model->drivetrain;
+    if (model->voice) {
+      e_s = model->voice->e_s;
+      e_s2 = model->voice->e_s2;
+      e_t = model->voice->e_t;
+    }
+    if (model->wells) {
+      v_wheelWellOffsetF = model->wells->front;
+      v_wheelWellOffsetR = model->wells->rear;
+    }
+    if (int(car) == 22) v_wheelWellDisable = 1;
+    global.wieght = model->wieght;
+    global.hp = model->hp;
+    global.grip = model->grip;
+    global.topspeed = model->topspeed;
+  }
+  global.stock_hp = global.hp;
+}
+
+// An engine is known by its power. Two of them change to sharper cams at high revs.
+void ob_car::read_engine() {
+  struct swap {
+    int hp;
+    double liter;
+    int rev, e_s, e_s2, e_t;
+    int cams_at, hp_below, hp_above;
+  };
+  static constexpr swap engines[] = {
+      {410, 0.30, 8200, 7, -1, 0, 0, 0, 0},        {250, 0.20, 8000, 7, -1, 0, 0, 0, 0},
+      {270, 0.25, 8300, 7, -1, 0, 0, 0, 0},        {212, 0.20, 8400, 7, -1, 0, 5799, 200, 271},
+      {290, 0.26, 8300, 7, -1, 0, 0, 0, 0},        {330, 0.25, 8000, 7, -1, 0, 0, 0, 0},
+      {478, 0.38, 7900, 5, 2, 40, 0, 0, 0},        {505, 0.70, 7500, 3, 7, 38, 0, 0, 0},
+      {656, 0.58, 7000, 8, -1, 0, 0, 0, 0},        {542, 0.45, 7875, 0, 3, 47, 0, 0, 0},
+      {707, 0.62, 7100, 3, 7, 36, 0, 0, 0},        {627, 0.74, 6500, 3, 7, 36, 0, 0, 0},
+      {755, 0.62, 7000, 3, 7, 36, 0, 0, 0},        {187, 0.25, 8100, 7, 7, 36, 0, 0, 0},
+      {260, 0.20, 8600, 7, -1, 0, 6000, 260, 300},
+  };
+  if (engine_hp <= 0) {
+    eng_p = 0;
+    return;
+  }
+  for (auto& engine : engines) {
+    if (engine_hp != engine.hp) continue;
+    engine_liter = engine.liter;
+    car_rev = engine.rev;
+    e_s = engine.e_s;
+    e_s2 = engine.e_s2;
+    e_t = engine.e_t;
+    if (engine.cams_at) {
+      bool sharp = RPM > engine.cams_at;
+      engine_hp = sharp ? engine.hp_above : engine.hp_below;
+      if (sharp && eng_p < 0.05) eng_p += 0.005;
+      if (!sharp && eng_p > -0.05) eng_p -= 0.005;
+    }
+    break;
+  }
+  global.hp = engine_hp;
+}

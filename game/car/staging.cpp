@@ -1,0 +1,86 @@
+// The way to the start line: the car rolls up by itself, the player warms the tyres, the revs settle, both are ready.
+#include "game/car/ob_car.h"
+#include "game/global.h"
+#include "game/race/ob_banner.h"
+#include "game/rooms.h"
+#include "game/startup/ob_loading.h"
+
+constexpr real gas_until = 550, coast_from = 670;
+constexpr real line_from = 735, line_to = 755;
+constexpr real short_of_line = 745;  // a car that stopped too early is put here
+constexpr real settled_revs = 2200;
+
+enum { say_warm_up = 9, say_stage = 10 };
+
+bool loading_ends_in(real steps) {
+  return !instance_exists<ob_loading>() || first<ob_loading>().i > first<ob_loading>().timerset - steps;
+}
+
+static void say(real message) {
+  global.si = message;
+  instance_create<ob_banner>(0, 0);
+}
+
+void ob_car::go_to_line() {
+  if (global.difficulty == 3) stage_by_hand();
+  else if (global.difficulty == 1 || global.difficulty == 2) stage_by_itself();
+}
+
+void ob_car::stage_by_itself() {
+  if (global.pre_drag) roll_up();
+
+  if (global.pre_drag2) {
+    g = currentgear = 1;
+    bool burnt_out = RPM > REV_LIMIT - 1000 && xspeed > 5;
+    if (burnt_out || drivetrain == "awd") {
+      global.pre_drag3 = 1;
+      global.pre_drag2 = 0;
+    }
+  }
+  if (global.pre_drag3) {
+    global.press_brake = !global.press_brake;
+    g = currentgear = 1;
+    if (RPM <= settled_revs) {
+      xspeed = 0;
+      wheel_spin = drag_ready = 1;
+      global.start_drag = 1;
+      global.pre_drag3 = 0;
+    }
+  }
+  if (global.start_drag && global.start_drag_ai && drag_ready) {
+    drag_ready = 0;
+    say(say_stage);
+  }
+}
+
+void ob_car::roll_up() {
+  if (x >= gas_until && global.engine_on) global.press_gas = 0;
+
+  if (x < gas_until && global.engine_on) {
+    if (!loading_ends_in(10)) return;
+    g = currentgear = 1;
+    global.stop_pedal = global.press_gas = 1;
+  } else if (x >= coast_from && xspeed >= 1) {
+    xspeed -= 0.1;
+  } else if (xpos > gas_until && xspeed == 0 && xpos < short_of_line) {
+    xpos = short_of_line;
+  } else if (xpos >= line_from) {
+    xspeed = 0;
+    wheel_spin = 0;  // the wheels spin freely for the burnout
+    xpos = min(xpos, line_to);
+    global.si = say_warm_up;
+    if (drivetrain != "awd") instance_create<ob_banner>(0, 0);
+    global.stop_pedal = 0;
+    global.pre_drag2 = 1;
+    global.pre_drag = 0;
+  }
+}
+
+void ob_car::stage_by_hand() {
+  global.stop_pedal = 0;
+  if (!global.pre_drag || !global.engine_on) return;
+  global.press_gas = x < 460;
+  if (x >= gas_until || !loading_ends_in(10)) return;
+  global.pre_drag = global.pre_drag2 = global.pre_drag3 = 0;
+  global.start_drag = 1;
+}
