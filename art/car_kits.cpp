@@ -1,0 +1,364 @@
+#include "art/car_kits.h"
+
+#include <algorithm>
+#include <cmath>
+
+static int near(double v) { return int(std::lround(v)); }
+
+constexpr uint32_t carbon = rgb(44, 46, 52), carbon_light = rgb(82, 86, 95), carbon_dark = rgb(26, 27, 32);
+
+// How far a kit stands out and reaches down, compared with the stock bumper
+struct reach {
+  double out, down;
+};
+static reach reach_of(kit k) {
+  switch (k) {
+    case rocketbunny: return {3, 3};
+    case bn: return {2, 3};
+    case drag: return {-3, -4};
+    case pandem: return {4, 4};
+    case fortune: return {3, 3};
+    case vxlip: return {0, 2};
+    case drag2: return {0, -2};
+    case tuner: return {2, 3};
+    default: return {0, 0};
+  }
+}
+static bool own_lamps(kit k) { return k == fortune || k == drag2 || k == tuner; }
+
+// Small stickers, one beside the other
+static void stickers(car_painter& p, const mask& m) {
+  static const uint32_t colours[] = {rgb(236, 64, 70),   rgb(250, 204, 48), rgb(70, 190, 110), rgb(64, 150, 240),
+                                     rgb(240, 240, 240), rgb(244, 130, 40), rgb(200, 90, 220), rgb(38, 38, 46),
+                                     rgb(250, 150, 190), rgb(90, 220, 220)};
+  for (int y = car_top; y < car_bottom; ++y)
+    for (int x = car_left; x < car_right; ++x) {
+      if (!m.at(x, y) || !m.at(x - 1, y) || !m.at(x + 1, y) || !m.at(x, y + 1) || !m.at(x, y - 1)) continue;
+      const int row = (y + 100) / 3, column = (x + 200 + row * 2) / 5;
+      const unsigned dice = unsigned(row * 7919 + column * 104729) / 7u;
+      const bool lettering = (x + 200 + row * 2) % 5 == 2 && (y + 100) % 3 == 1;
+      p.art.at(x, y) = lettering ? rgb(250, 250, 250) : colours[dice % 10];
+    }
+}
+
+// A tube with light on its upper edge
+static void tube(car_picture& art, std::vector<corner> path, int thick) {
+  for (size_t i = 1; i < path.size(); ++i) {
+    const corner &a = path[i - 1], &b = path[i];
+    const int n = std::max(1, near(std::max(std::abs(b.x - a.x), std::abs(b.y - a.y))));
+    for (int j = 0; j <= n; ++j) {
+      const int x = near(a.x + (b.x - a.x) * j / n), y = near(a.y + (b.y - a.y) * j / n);
+      for (int t = 0; t < thick; ++t)
+        if (std::abs(b.x - a.x) > std::abs(b.y - a.y))
+          art.dot(x, y + t, t == 0 ? chrome : t == thick - 1 ? steel_dark : chrome_mid);
+        else art.dot(x + t, y, t == 0 ? chrome_mid : t == thick - 1 ? steel_dark : steel);
+    }
+  }
+}
+
+static car_painter kitted(int model, kit k, bool front) {
+  car_painter p(model);
+  const reach r = reach_of(k);
+  p.s.details &= ~(chrome_bumpers | black_bumpers | rub_strip | two_tone | cladding | wood_panels);
+  if (front) p.s.front += r.out, p.s.front_low += r.down;
+  else p.s.rear -= r.out, p.s.rear_low += r.down;
+  p.outline();
+  p.shade();
+  p.strips();
+  return p;
+}
+
+kit_piece front_kit(int model, kit k) {
+  kit_piece piece;
+  if (k == bare) return piece;
+  if (k == stock) {
+    piece.art = draw_car(model).front;
+    return piece;
+  }
+  const car_shape& stock_shape = shape_of(model);
+  const double end = stock_shape.front, y = stock_shape.front_y, low = stock_shape.front_low;
+  if (k == bashbar || k == heavybashbar) {
+    const car_painter p(model);
+    const double from = std::min(p.wheels + 17, end - 8);
+    const int thick = k == heavybashbar ? 3 : 2;
+    tube(piece.art, {{from, y}, {end - 2, y}}, thick);
+    tube(piece.art, {{end - 2, y}, {end - 2, low - 3}}, thick);
+    tube(piece.art, {{end - 2, low - 3}, {from + 4, low - 3}}, thick);
+    if (k == heavybashbar)
+      tube(piece.art, {{from + 3, y - 5}, {end - 4, y - 5}, {end - 4, y}}, 2),
+          tube(piece.art, {{end - 9, y}, {end - 9, low - 3}}, 2);
+    return piece;
+  }
+  car_painter p = kitted(model, k, true);
+  mask m = p.front_bumper();
+  if (own_lamps(k)) {  // the kit reaches up over the lamp of the car
+    car_painter old(model);
+    old.outline();
+    old.lamps();
+    const int left = std::min(old.head_lamp.left(near(stock_shape.nose.y) + 4), near(end) - 8) - 5;
+    m = m | (p.whole & box(left, stock_shape.nose.y + 1, car_right, car_bottom)) | old.head_lamp | old.signals;
+    for (int py = car_top; py < car_bottom; ++py)
+      for (int px = car_left; px < car_right; ++px)
+        if (m.at(px, py) && !p.art.at(px, py)) p.art.at(px, py) = paint[5];
+  }
+  const int right = near(p.s.front), bottom = near(p.s.front_low), from = m.left(near(y) + 2);
+  p.line(from, y - 1, right, y - 1, paint[8]);
+  p.line(from, y, right - 2, y, paint[2]);
+  auto mouth = [&](double top, double under, int deep) {
+    for (int py = near(top); py <= near(under); ++py)
+      for (int i = 1; i <= deep; ++i) p.art.dot(p.whole.right(py) - i + 1, py, i == deep ? rubber_light : ink);
+  };
+  auto splitter = [&](int out, int thick) {
+    for (int i = 0; i < thick; ++i)
+      for (int x = from + 2; x <= right + out; ++x) {
+        p.art.dot(x, bottom - 1 + i, i == 0 ? carbon_light : carbon_dark);
+        m.set(x, bottom - 1 + i);
+      }
+  };
+  auto rivets = [&](int every) {
+    for (int i = 0; i < 5; ++i) {
+      const double a = .12 + i * .22;
+      const int x = near(p.wheels + 18.5 * std::cos(a)), py = near(-18.5 * std::sin(a));
+      if (i % every == 0 && m.at(x, py)) p.art.dot(x, py, chrome_mid);
+    }
+  };
+  switch (k) {
+    case rocketbunny:
+      mouth(y + 4, bottom - 4, 4), rivets(1), splitter(2, 2);
+      for (int i = 0; i < 2; ++i) p.line(right - 12, y + 5 + i * 4, right - 5, y + 3 + i * 4, ink);
+      break;
+    case bn:
+      mouth(y + 4, bottom - 3, 6);
+      p.tint(disc(right - 10, y + 6.5, 2) & p.whole, lamp_light, lamp, lamp_dark);
+      break;
+    case stickerbomb: stickers(p, m); break;
+    case pandem:
+      mouth(y + 3, bottom - 4, 3), rivets(1), splitter(4, 2);
+      for (int i = 0; i < 3; ++i) p.line(right - 14, y + 4 + i * 3, right - 4, y + 3 + i * 3, ink);
+      p.line(from, y + 1, from + 2, bottom - 2, paint[9]);
+      break;
+    case fortune: mouth(y + 3, bottom - 3, 5), splitter(1, 1); break;
+    case tuner:
+      mouth(y + 2, bottom - 3, 3), splitter(1, 2);
+      p.line(right - 12, y + 3, right - 7, bottom - 4, ink), p.line(right - 11, y + 3, right - 6, bottom - 4, ink);
+      break;
+    case vxlip: splitter(1, 2); break;
+    case drag: p.line(from, bottom - 2, right, bottom - 2, paint[4]); break;
+    default: break;
+  }
+  if (own_lamps(k)) {
+    const int ly = near(stock_shape.nose.y) + 4, lx = p.whole.right(ly);
+    piece.lamp = k == fortune ? disc(lx - 3, ly + .5, 2.6) | disc(lx - 8, ly - .5, 2.6)
+                 : k == drag2 ? box(lx - 8, ly - 1, lx - 1, ly + 1)
+                              : fill({{lx - 13., ly - 3.}, {lx + 0., ly + 0.}, {lx + 0., ly + 3.}, {lx - 7., ly + 1.}});
+    piece.lamp = piece.lamp & p.whole & m;
+    for (int py = car_top; py < car_bottom; ++py)
+      for (int px = car_left; px < car_right; ++px)
+        if (m.at(px, py) && !piece.lamp.at(px, py) &&
+            (piece.lamp.at(px - 1, py) || piece.lamp.at(px + 1, py) || piece.lamp.at(px, py - 1) ||
+             piece.lamp.at(px, py + 1)))
+          p.art.at(px, py) = ink;
+    if (k == drag2) p.tint(piece.lamp, chrome_mid, steel, steel_dark);
+    else p.tint(piece.lamp, lamp_light, lamp, lamp_dark);
+  }
+  piece.art = p.art;
+  piece.art.keep(m - p.arches);
+  return piece;
+}
+
+kit_piece rear_kit(int model, kit k) {
+  kit_piece piece;
+  if (k == bare || k == stickerbomb || k == vxlip) return piece;
+  if (k == stock) {
+    piece.art = draw_car(model).rear;
+    return piece;
+  }
+  const car_shape& stock_shape = shape_of(model);
+  const double end = stock_shape.rear, y = stock_shape.rear_y, low = stock_shape.rear_low;
+  if (k == bashbar || k == heavybashbar) {
+    const double to = std::max(-17.0, end + 8);
+    const int thick = k == heavybashbar ? 3 : 2;
+    tube(piece.art, {{end + 1, y}, {to, y}}, thick);
+    tube(piece.art, {{end + 1, y}, {end + 1, low - 3}}, thick);
+    tube(piece.art, {{end + 1, low - 3}, {to - 4, low - 3}}, thick);
+    if (k == heavybashbar) tube(piece.art, {{end + 8, y}, {end + 8, low - 3}}, 2);
+    return piece;
+  }
+  car_painter p = kitted(model, k, false);
+  mask m = p.rear_bumper();
+  const int ty = near(stock_shape.tail.y) + 4;
+  if (own_lamps(k)) {
+    car_painter old(model);
+    old.outline();
+    old.lamps();
+    m = m | (p.whole & box(car_left, stock_shape.tail.y + 1, std::max(end + 13, -17.0), car_bottom)) | old.tail_lamp;
+    for (int py = car_top; py < car_bottom; ++py)
+      for (int px = car_left; px < car_right; ++px)
+        if (m.at(px, py) && !p.art.at(px, py)) p.art.at(px, py) = paint[5];
+  }
+  const int left = near(p.s.rear), bottom = near(p.s.rear_low), to = m.right(near(y) + 2);
+  p.line(left, y - 1, to, y - 1, paint[8]);
+  p.line(left + 2, y, to, y, paint[2]);
+  auto diffuser = [&](int tall, int out) {
+    for (int i = 0; i < tall; ++i)
+      for (int x = left + 1 - out; x <= to - 2; ++x) {
+        const int py = bottom - i;
+        p.art.dot(x, py, i == tall - 1 ? carbon_light : (x - left) % 4 == 0 ? carbon : carbon_dark);
+        m.set(x, py);
+      }
+  };
+  auto rivets = [&] {
+    for (int i = 0; i < 5; ++i) {
+      const int x = near(-18.5 * std::cos(.12 + i * .22)), py = near(-18.5 * std::sin(.12 + i * .22));
+      if (m.at(x, py)) p.art.dot(x, py, chrome_mid);
+    }
+  };
+  switch (k) {
+    case rocketbunny: diffuser(4, 0), rivets(); break;
+    case bn: p.tint(box(left + 4, bottom - 3, left + 11, bottom) & p.whole, ink, rubber, rubber); break;
+    case pandem:
+      diffuser(4, 0), rivets();
+      for (int i = 0; i < 3; ++i) p.line(left + 2, y + 3 + i * 2, to - 3, y + 3 + i * 2, ink);
+      for (int x = left + 2; x < to - 3; x += 4) p.art.dot(x, bottom + 1, carbon), m.set(x, bottom + 1);
+      break;
+    case fortune: diffuser(2, 0); break;
+    case tuner: diffuser(3, 1), p.line(left + 4, y + 3, left + 4, bottom - 4, ink); break;
+    case drag: p.line(left, bottom - 1, to, bottom - 1, paint[7]); break;
+    default: break;
+  }
+  if (own_lamps(k)) {
+    // 7 and 11 share one mask, so their lamps lie on the same pixels, which follow the stock outline
+    const int tx = near(std::max(stock_shape.tail.x, end)) + 2;
+    piece.lamp = k == tuner ? fill({{tx - 1., ty - 2.}, {tx + 12., ty - 2.}, {tx + 8., ty + 1.}, {tx - 1., ty + 3.}})
+                            : box(tx, ty - 1, tx + 6, ty + 2);
+    piece.lamp = piece.lamp & m;
+    for (int py = car_top; py < car_bottom; ++py)
+      for (int px = car_left; px < car_right; ++px)
+        if (m.at(px, py) && !piece.lamp.at(px, py) &&
+            (piece.lamp.at(px - 1, py) || piece.lamp.at(px + 1, py) || piece.lamp.at(px, py - 1) ||
+             piece.lamp.at(px, py + 1)))
+          p.art.at(px, py) = ink;
+    p.tint(piece.lamp, red_light, red, red_dark);
+  }
+  piece.art = p.art;
+  piece.art.keep(m - p.arches);
+  return piece;
+}
+
+car_picture side_kit(int model, kit k) {
+  car_picture none;
+  const int down = k == rocketbunny || k == fortune       ? 2
+                   : k == pandem || k == tuner || k == bn ? 3
+                   : k == vxlip                           ? 1
+                   : k == stickerbomb                     ? 0
+                                                          : -1;
+  if (down < 0) return none;
+  car_painter p(model);
+  p.s.details &= ~(running_board | cladding | black_sill | two_tone | wood_panels | rub_strip | skirts);
+  const double old_sill = p.s.sill;
+  p.s.sill += down;
+  p.outline();
+  p.shade();
+  const double top = old_sill - (k == stickerbomb ? 7 : k == vxlip ? 1 : 4);
+  mask m = p.whole & box(10, top, p.wheels - 11, car_bottom);
+  p.line(10, top, p.wheels - 10, top, paint[8]);
+  p.line(10, top + 1, p.wheels - 10, top + 1, paint[3]);
+  const int bottom = near(p.s.sill);
+  auto lip = [&](int thick, int from, int to) {
+    for (int i = 0; i < thick; ++i)
+      p.line(from, bottom - 1 - i, to, bottom - 1 - i, i == thick - 1 ? carbon_light : carbon_dark);
+  };
+  switch (k) {
+    case rocketbunny: lip(1, 12, 200); break;
+    case bn: p.line(20, top + 3, p.wheels - 20, top + 3, paint[7]); break;
+    case stickerbomb: stickers(p, m); break;
+    case pandem: lip(2, 12, 200); break;
+    case fortune:
+      p.tint(fill({{p.wheels - 34, top + 2}, {p.wheels - 18, top + 2}, {p.wheels - 18, top + 5}}) & p.whole, ink, ink,
+             ink);
+      break;
+    case vxlip: lip(2, 12, 200); break;
+    case tuner:
+      lip(2, 12, 200);
+      for (int i = 0; i < 3; ++i) p.line(20 + i * 3, top + 2, 22 + i * 3, bottom - 3, ink);
+      break;
+    default: break;
+  }
+  if (k == rocketbunny || k == pandem) {  // flares round both wheels
+    const double wide = k == pandem ? 5 : 4;
+    for (double wx : {0.0, p.wheels})
+      for (int y = -22; y <= 4; ++y)
+        for (int x = near(wx) - 22; x <= near(wx) + 22; ++x) {
+          const double far = std::hypot(x + .5 - wx, y + .5);
+          if (far < arch || far > arch + wide || (p.has(bubble) && y < -4)) continue;
+          if (!p.whole.at(x, y) && y > -4) continue;
+          const double up = -(y + .5) / far;
+          const int tone = far > arch + wide - 1 ? 9
+                           : far < arch + 1      ? 10
+                           : up > .8             ? 1
+                           : up > .5             ? 3
+                           : up > .1             ? 5
+                                                 : 7;
+          p.art.dot(x, y, paint[tone]);
+          m.set(x, y);
+        }
+    for (double wx : {0.0, p.wheels})
+      for (int i = 0; i < 9; ++i) {
+        const double a = M_PI * (i + .5) / 9;
+        const int x = near(wx - .5 + (arch + wide - 2) * std::cos(a)), y = near(-.5 - (arch + wide - 2) * std::sin(a));
+        if (m.at(x, y)) p.art.dot(x, y, chrome_mid);
+      }
+  }
+  p.art.keep(m - p.arches);
+  return p.art;
+}
+
+car_picture intercooler(int model) {
+  const car_shape& s = shape_of(model);
+  car_picture art;
+  const int right = near(s.front) - 3, left = right - 6, top = near(s.front_y) + 2,
+            low = std::max(top + 4, near(s.front_low) - 3);
+  for (int y = top; y <= low; ++y)
+    for (int x = left; x <= right; ++x) {
+      const bool edge = x == left || x == right || y == top || y == low;
+      art.dot(x, y, edge ? rgb(250, 250, 250) : (y - top) % 2 ? rgb(216, 216, 216) : rgb(164, 164, 164));
+    }
+  return art;
+}
+
+car_picture roll_cage(int model) {
+  car_painter p(model);
+  p.outline();
+  car_picture art;
+  if (p.has(open_top)) p.house = p.whole | box(p.s.seat.x - 20, p.s.seat.y - 12, p.s.cowl.x, p.s.seat.y + 14);
+  auto bar = [&](double x1, double y1, double x2, double y2) {
+    const int n = std::max(1, near(std::max(std::abs(x2 - x1), std::abs(y2 - y1))));
+    for (int i = 0; i <= n; ++i) {
+      const int x = near(x1 + (x2 - x1) * i / n), y = near(y1 + (y2 - y1) * i / n);
+      const bool steep = std::abs(y2 - y1) > std::abs(x2 - x1);
+      if (p.house.at(x, y)) art.dot(x, y, rgb(255, 255, 255));
+      if (p.house.at(x + steep, y + !steep)) art.dot(x + steep, y + !steep, rgb(188, 188, 188));
+    }
+  };
+  const double hoop = p.s.seat.x - 11, belt = p.belt(hoop) + 3, top = std::max(p.s.roof, p.s.seat.y - 13.0) + 4;
+  bar(hoop, top, hoop, belt);
+  bar(hoop, top, std::max(p.s.back.x, hoop - 26), belt);
+  bar(hoop, top, p.s.brow.x, top);
+  bar(p.s.brow.x, top, p.s.cowl.x - 4, belt);
+  bar(hoop, belt - 1, p.s.cowl.x - 6, belt - 7);
+  return art;
+}
+
+mask neo(const mask& lamp) {
+  mask m;
+  int top = car_bottom, low = car_top;
+  for (int y = car_top; y < car_bottom; ++y)
+    if (lamp.left(y) < car_right) top = std::min(top, y), low = y;
+  const int middle = (top + low + 1) / 2;
+  for (int y = top; y <= low; ++y)
+    for (int x = car_left; x < car_right; ++x)
+      if (lamp.at(x, y) &&
+          (y == middle || !lamp.at(x - 1, y) || !lamp.at(x + 1, y) || !lamp.at(x, y - 1) || !lamp.at(x, y + 1)))
+        m.set(x, y);
+  return m;
+}
