@@ -1,0 +1,34 @@
+// Plays the real game without a window: one command a line, the same for `drive` and for tests.
+#pragma once
+#include <string>
+
+#include "runner/real.h"
+
+struct play {
+  // a new, empty data folder when none is given; removed at the end
+  struct options {
+    std::string data;
+    int width = 1280, height = 720;
+    bool paint = true;
+    real seed = 1;
+  };
+  explicit play(const options& o);
+  play() : play(options{}) {}
+  ~play();
+
+  // false when it failed; `why` then says so in a line
+  bool run(const std::string& command);
+  bool run_all(const std::string& commands);  // one a line; stops at the first that fails
+  std::string why;
+  std::string printed;  // what `state` answered last
+
+  void step(int steps = 1);
+  void tap(real x, real y);  // in window pixels; the next two steps see it
+  bool ended = false;
+
+ private:
+  std::string own_folder;
+  struct held_tap;
+};
+std::string play_help();
+std::string state_line();
