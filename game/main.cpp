@@ -3,6 +3,7 @@
 #include <string>
 
 #include "game/start.h"
+#include "runner/services.h"
 
 static const char* help =
     "./play [options]\n"
