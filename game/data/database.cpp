@@ -475,6 +475,7 @@ std::optional<table> understood(const table_text& text) {
   table t;
   // a column without a name is kept: whoever knows the columns may still name them
   size_t width = std::max(columns->entries.size(), size_t(rows->columns));
+  if (width == 0) return {};
   t.names.resize(width);
   t.types.resize(width);
   for (auto& [name, place] : columns->entries) {

@@ -1,3 +1,91 @@
 #include "game/data/ob_database.h"
 
+#include <algorithm>
+
+#include "content/parts.h"
+#include "game/data/catalogue.h"
+#include "game/data/decals.h"
+#include "game/data/savegame.h"
+#include "game/global.h"
+
 OBJECT(ob_database);
+
+static constexpr const char* columns =
+    "type|string,name|string,float|real,hp|real,weight|real,value|real,subimage|real,equiped|real";
+static constexpr const char* column_names = "id,type,name,float,hp,weight,value,subimage,equiped";
+
+static std::string parts_file() { return working_directory + "bvldatb.gdb"; }
+
+bool items_save() { return db_table_save("items", parts_file()); }
+
+// a part is fitted to one of the six cars or to none
+static void take_off_misfits() {
+  db_query_exec(db_cl_where(db_query_update("items", "equiped", 0), db_op_gt, "equiped", "6"));
+  db_query_exec(db_cl_where(db_query_update("items", "equiped", 0), db_op_lt, "equiped", "0"));
+}
+
+static bool items_load() {
+  if (!db_table_load(parts_file(), "items")) return false;
+  if (db_table_column_names("items")[0] == "id") {
+    db_column_arrange("items", columns);
+  } else {
+    show_message_async("Found broken DB file: Fixing...");
+    db_column_fix("items", columns);
+  }
+  take_off_misfits();
+  return true;
+}
+
+bool items_replace(table_text text) {
+  text.name = "_items_";
+  if (!db_table_read(text)) return false;
+  auto found = db_table_column_indexes("_items_", column_names);
+  db_table_delete("_items_");
+  if (std::ranges::count(found, -1)) return false;
+  text.name = "items";
+  db_table_read(text);
+  db_column_arrange("items", columns);
+  take_off_misfits();
+  return true;
+}
+
+static void insert_stock() {
+  for (auto& p : stock_parts()) db_query_insert("items", p.type, p.name, p.mark, 0, p.weight, 0, p.number, 1);
+  items_save();
+}
+
+// the cars of a new player weigh what their stock parts weigh
+static void weigh_stock() {
+  for (auto& car : global.car_s) {
+    car.exhaust_weight = 100;
+    car.intake_weight = car.pistons_weight = 20;
+    car.tires_weight = 40;
+  }
+}
+
+void ob_database::create() {
+  db_init();
+  global.dbsave = 0;
+  db_table_create("items", columns);
+  db_table_create("shop", columns);
+
+  if (!file_exists(parts_file())) {
+    weigh_stock();
+    insert_stock();
+    show_debug_message("DATABASE INITIALIZED");
+  } else if (global.saving == 1 && !items_load()) {
+    file_set_aside(parts_file());
+    show_message_async("Found broken DB file: Fixing...");
+    insert_stock();
+  }
+  db_shop_items(-1, "all");
+  decal_load();
+}
+
+void ob_database::destroy() { decal_free(); }
+
+void ob_database::step() {
+  if (global.dbsave != 1 || global.saving != 1 || global.start_game != 1) return;
+  if (items_save()) show_debug_message("saved database");
+  global.dbsave = 0;  // after a failure the next room asks again
+}

@@ -1,0 +1,34 @@
+// Every part that can be bought or won, and what a new player starts with.
+#pragma once
+#include <span>
+#include <string_view>
+
+struct part {
+  const char* type;
+  int number;  // counts within the type; its pictures go by it
+  const char* name;
+  int hp, weight;  // what they mean depends on the type: an ECU's hp are rpm, a tyre's are grip
+  int value;       // price
+  bool on_sale;    // others can only be won
+};
+
+// by type; those on sale first, in the order of the shop's shelves
+std::span<const part> all_parts();
+const part* find_part(std::string_view type, int number);
+// what the shop's card says of a part: a few differ in name or price from what the buyer then owns
+const part& shop_card(const part& sold);
+
+// A body kit brings up to three panels, which are fitted one by one.
+struct kit_panels {
+  int kit;
+  const char *rear, *side, *front;  // names, or none
+};
+const kit_panels* find_panels(int kit);
+
+// One of each type, fitted to the first car. `mark` is the row's "float".
+struct stock_part {
+  const char *type, *name;
+  int weight;
+  int number = 0, mark = 0;
+};
+std::span<const stock_part> stock_parts();

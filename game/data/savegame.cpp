@@ -1,0 +1,256 @@
+#include "game/data/savegame.h"
+
+#include "content/cars.h"
+#include "game/global.h"
+
+// the names of both files of each save: as it is written now, and as older games scrambled it
+static const struct save_files {
+  const char *name, *old_name;
+} progress_file = {"bvldata2", "bvldata"}, cars_file = {"bvldatc2", "bvldatc"};
+static constexpr unsigned char old_key[] = {90, 23, 195};
+static constexpr int digest_length = 32;
+
+static constexpr int longest_name = 32;
+
+// What a number may be, where more or less would do harm. "car_slot" stands for all its entries.
+static constexpr struct {
+  const char* name;
+  double least, most;
+} ranges[] = {
+    {"level", 0, 999},
+    {"points", 0, 999},
+    {"money_lvl", 0, 50},
+    {"exp_lvl", 0, 50},
+    {"crates", 0, 1e9},
+    {"diamonds", 0, 1e9},
+    {"car_slot_own", 2, 6},
+    {"car_slot", 0, 1},
+    {"garage_set", 0, 4},
+    {"premium_garage", 0, 1},
+    {"player_skin", 0, 1013},
+    {"player_outfit", 0, 1008},
+    {"tutorial", 0, 1},
+    {"newuser", 0, 1},
+    {"music", 0, 1},
+    {"sound_v", 0, 1},
+    {"rim_blur", 0, 1},
+    {"kmh", 0, 1},
+    {"tilt", 0, 1},
+    {"paddle_shift", 0, 1},
+    {"shifter_pos", 0, 1},
+    {"cloud_enable", 0, 1},
+    {"reward_video_timer", 0, 1e9},
+};
+static constexpr double car_value_limit = 1e6;
+
+static bool is_model(const value& v) {
+  return !is_string(v) && !is_undefined(v) && real(v) >= 0 && real(v) < car_models;
+}
+
+static std::string short_name(const value& v) { return string_copy(string(v), 1, longest_name); }
+
+// ---- progress
+
+static value given(const real* n) { return *n; }
+static value given(const std::string* text) { return *text; }
+static value given(const whole* money) {
+  whole all = *money;
+  if (global.win > 1) all += whole(global.win);  // won, but paid only when the result is left
+  return all;
+}
+static value given(std::monostate) { return {}; }
+
+ds_list progress_list() {
+  ds_list list;
+  for (const char* name : stats_list)
+    ds_list_add(list, std::visit([](auto to) { return given(to); }, global_by_name(name)));
+  return list;
+}
+
+static void take(real* to, const value& v, const std::string& name) {
+  *to = real(v);
+  for (auto& range : ranges)
+    if (range.name == name) *to = clamp(*to, range.least, range.most);
+}
+static void take(std::string* to, const value& v, const std::string&) {
+  if (!is_undefined(v)) *to = short_name(v);
+}
+static void take(whole* to, const value& v, const std::string&) { *to = std::max(int64(v).n, int64_t(0)); }
+static void take(std::monostate, const value&, const std::string&) {}
+
+void progress_apply(const ds_list& list) {
+  for (int i = 0; i < stats_count; i++) {
+    std::string name = stats_list[i];
+    std::visit([&](auto to) { take(to, list[i], name.substr(0, name.find('['))); }, global_by_name(name));
+  }
+  if (global.highscore[8] > 900) global.highscore[8] = 25;
+  global.moneyprevious = global.money;
+  if (!is_model(list[0])) global.car = -1;  // the cars come next and settle it
+  if (global.car_sel < 1 || global.car_sel > 6) {
+    global.car_sel = 1;
+    for (int slot = 6; slot > 0; slot--)
+      if (global.car_slot[slot] == 1) global.car_sel = slot;
+  }
+}
+
+// ---- cars
+
+// position 0 is not used; then one car after the other, column by column
+ds_list cars_list() {
+  ds_list list = {0};
+  for (int slot = 1; slot <= 6; slot++) {
+    auto& car = global.car_s[slot];
+    if (car.name.empty()) car.name = "name me !";
+    for (int c = 0; c < car_record::columns; c++)
+      ds_list_add(list, c == car_record::name_column ? value(car.name) : value(car.column(c)));
+  }
+  return list;
+}
+
+static car_record spare_car() {
+  car_record car;
+  car.car = 53;
+  car.rim_front = 0;
+  car.name = "aloha";
+  return car;
+}
+
+static void settle_car() {
+  if (!is_model(global.car)) global.car = global.car_s[global.car_sel].car;
+}
+
+void cars_apply(const ds_list& list) {
+  // a list from another version may have more or fewer columns a car
+  int entries = int(list.items.size()) - 1;
+  int columns = entries % 6 ? car_record::columns : entries / 6;
+  for (int slot = 1; slot <= 6; slot++) {
+    int start = (slot - 1) * columns + 1;
+    car_record car;
+    for (int c = 0; c < std::min(columns, car_record::columns); c++) {
+      auto v = list[start + c];
+      if (c != car_record::name_column) car.column(c) = clamp(real(v), -car_value_limit, car_value_limit);
+      else if (!is_undefined(v)) car.name = short_name(v);
+    }
+    if (!is_model(list[start])) car = spare_car();
+    if (car.rim_style != 18 && car.rim_style != 3) {
+      show_debug_message("trying to fix name");
+      car.name = "name me !";
+    }
+    global.car_s[slot] = car;
+  }
+  settle_car();
+}
+
+// ---- files
+
+void file_set_aside(const std::string& path) {
+  std::string aside = path + ".damaged";
+  for (int n = 2; file_exists(aside); n++) aside = path + ".damaged" + string(n);
+  file_rename(path, aside);
+  show_debug_message("damaged file kept as " + aside);
+}
+
+static void report_damage(const std::string& path) {
+  file_set_aside(path);
+  show_message_async("Savegame File is Corrupted!");
+}
+
+void save_failed() {
+  static bool told;
+  if (!told) show_message_async("Your progress could not be saved.");
+  told = true;
+}
+
+bool string_save_text(const std::string& text, const std::string& path) {
+  bool written = file_write_all(path, text);
+  show_debug_message(written ? "save text complete" : "could not write " + path);
+  if (!written) save_failed();
+  return written;
+}
+
+std::string string_load_text(const std::string& path) {
+  auto text = file_read_all(path).value_or("");
+  return text.substr(0, text.find_first_of("\r\n"));
+}
+
+static std::string scrambled(std::string bytes) {
+  for (size_t i = 0; i < bytes.size(); i++) bytes[i] = char(bytes[i] ^ old_key[i % std::size(old_key)]);
+  return bytes;
+}
+
+bool string_save_encrypted(const std::string& text, const std::string& path) {
+  auto coded = base64_encode(text);
+  bool written = file_write_all(path, scrambled(coded + md5_string_unicode(coded)));
+  if (written) show_debug_message("save complete");
+  return written;
+}
+
+std::optional<std::string> string_load_encrypted(const std::string& path) {
+  auto plain = scrambled(file_read_all(path).value_or(""));
+  size_t end = plain.size() - std::min<size_t>(plain.size(), digest_length);
+  auto coded = plain.substr(0, end);
+  if (plain.substr(end) != md5_string_unicode(coded)) {
+    report_damage(path);
+    return {};
+  }
+  show_debug_message("load complete");
+  return base64_decode(coded);
+}
+
+void savegame_clear() {
+  if (file_exists(working_directory + "savegame")) file_delete(working_directory + "savegame");
+}
+
+static bool save(const ds_list& list, const save_files& files) {
+  bool written = string_save_text(ds_list_write(list), working_directory + files.name);
+  // the older form has served once its content stands in the new one
+  auto old_path = working_directory + files.old_name;
+  if (written && file_exists(old_path)) file_delete(old_path);
+  return written;
+}
+
+// What is stored, if it can be read; the older form wins where there are both.
+static std::optional<ds_list> load(const save_files& files) {
+  auto path = working_directory + files.name, old_path = working_directory + files.old_name;
+  auto understood = [](const std::string& text, const std::string& from) {
+    auto list = ds_list_read(text);
+    if (list && list->items.size() > 1) return list;
+    report_damage(from);
+    return std::optional<ds_list>();
+  };
+  std::optional<ds_list> list;
+  if (file_exists(path)) list = understood(string_load_text(path), path);
+  if (file_exists(old_path))
+    if (auto text = string_load_encrypted(old_path))
+      if (auto old_list = understood(*text, old_path)) list = old_list;
+  return list;
+}
+
+static bool in_older_form(const save_files& files) { return file_exists(working_directory + files.old_name); }
+
+bool savegame_save() {
+  show_debug_message("saving data");
+  return save(progress_list(), progress_file);
+}
+
+void savegame_load() {
+  if (auto list = load(progress_file)) {
+    progress_apply(*list);
+    if (in_older_form(progress_file)) savegame_save();
+  } else if (global.flox_tryLoad != 1) {
+    global.flox_tryLoad = global.cloud_auto_load = 1;
+  }
+}
+
+bool savegame_save_car() {
+  show_debug_message("saving cars");
+  return save(cars_list(), cars_file);
+}
+
+void savegame_load_car() {
+  if (auto list = load(cars_file)) {
+    cars_apply(*list);
+    if (in_older_form(cars_file)) savegame_save_car();
+  }
+  settle_car();
+}
