@@ -1,0 +1,22 @@
+// The letters, as patterns of pixels: for the game's fonts and for the words that are painted into pictures.
+#pragma once
+#include <array>
+#include <string_view>
+#include <vector>
+
+#include "art/canvas.h"
+
+struct glyph {
+  int w = 0, top = 0;             // `top`: the row of the cell where it begins
+  std::vector<std::string> rows;  // '#' is ink
+};
+struct face {
+  int line;                       // height of the cell
+  int gap;                        // between two letters
+  int blank;                      // width of the blank
+  int advance;                    // 0 = each letter as wide as its ink
+  std::array<glyph, 256> glyphs;  // by character; é à ß ô Ñ Ä stand at their Latin-1 places
+  int width(std::string_view words) const;
+  void draw(canvas& c, int x, int y, unsigned char letter, const paint& p, int scale) const;
+};
+extern const face pixel_face;  // the main font: chunky, proportional
