@@ -1,3 +1,60 @@
 #include "game/race/ob_banner.h"
 
+#include "game/global.h"
+#include "game/race/ob_complete.h"
+#include "game/race/ob_hud.h"
+#include "game/rooms.h"
+#include "game/store/ob_inappstore.h"
+
 OBJECT(ob_banner);
+
+namespace {
+constexpr real empty_strip = 8;                                     // the frame behind every message
+constexpr real level_up = 7, livery_saved = 21;                     // silent: a sound of their own has just played
+constexpr real bought = 13, thanks = 20, sold = 19;                 //
+constexpr real cruise_ready = 14, cruise_set = 15, cruise_go = 16;  //
+constexpr real over_everything = -99999999991;
+
+void play_sound(real si) {
+  if (si == bought || si == thanks) audio_play_sound(room == rm_title ? snd_buycar : snd_buy, 1, false);
+  else if (si == cruise_ready || si == cruise_set || si == cruise_go) audio_play_sound(snd_beep, 1, false);
+  else if (si == sold) audio_play_sound(snd_sell, 1, false);
+  else if (!(si == level_up || si == livery_saved)) audio_play_sound(snd_banner, 1, false);
+}
+}  // namespace
+
+void show_banner(real si) {
+  global.si = si;
+  if (!instance_exists<ob_banner>()) instance_create<ob_banner>(0, 0);
+}
+
+void ob_banner::create() {
+  alpha = 3;
+  yscale = 0.25;
+  if (instance_exists<ob_complete>()) depth = over_everything;
+  play_sound(global.si);
+  if (instance_exists<ob_inappstore>()) {
+    depth = over_everything;
+    first<ob_inappstore>().module_set_details = 1;
+  }
+}
+
+void ob_banner::draw() {
+  if (global.carshop == 1) alpha -= 0.05;
+  if (room == rm_title || room == rm_partshop) alpha -= 0.1;
+  alpha -= 0.05;
+  if (yscale < 1) yscale += 0.25;
+
+  texture_set_interpolation(false);
+  const real middle = view_xview + view_wview * 0.5;
+  const real height = view_yview + view_hview * 0.5 - (instance_exists<ob_inappstore>() ? 15 : 60);
+  draw_sprite_ext(sp_racebanner, empty_strip, middle, height, 1, yscale, 0, c_white, alpha);
+  if (alpha > 0.5) draw_sprite_ext(sp_racebanner, global.si, middle, height, 1, 1, 0, c_white, alpha - 0.5);
+
+  if (alpha <= 0) {
+    // a street battle begins when its announcement has ended
+    if (global.si == cruise_go && global.streetbattle == 1 && room == rm_cruise)
+      first<ob_hud>().street_battle_start = 1;
+    instance_destroy();
+  }
+}

@@ -1,3 +1,486 @@
 #include "game/race/ob_complete.h"
 
+#include "game/car/ob_car.h"
+#include "game/global.h"
+#include "game/online/flox.h"
+#include "game/online/tournament_score.h"
+#include "game/race/ob_badge_award.h"
+#include "game/race/ob_banner.h"
+#include "game/race/ob_hud.h"
+#include "game/rooms.h"
+#include "game/startup/ob_settings.h"
+#include "game/store/ob_reward_video.h"
+#include "game/util/anchor.h"
+#include "game/util/format.h"
+
 OBJECT(ob_complete);
+
+namespace {
+// Times in milliseconds. No car is faster than `possible`: such a time is a fault and gets a harmless value.
+struct distance {
+  const char *type, *board;
+  real possible, harmless;
+  real record;  // its place in highscore
+  struct {
+    real time, badge;
+  } badges[4];
+  real payout;  // added to the multiplier
+};
+constexpr distance distances[] = {
+    {"quartermile", "-quarter", 5000, 99999, 2, {{8200, 5}, {7200, 6}, {6200, 7}, {5900, 22}}, 0},
+    {"half-mile", "-half", 5000, 19999, 3, {{12500, 8}, {11500, 9}, {10500, 10}, {10200, 23}}, 0.125},
+    {"mile", "-mile", 8000, 999999, 4, {{20300, 11}, {19300, 12}, {18300, 13}, {18000, 24}}, 0.25},
+};
+constexpr real unplaced_payout = 0.25;  // lost races and street battles
+
+constexpr const char* class_letters[] = {"a", "b", "c", "d", "f", "s", "r", "r1", "r2", "x"};
+constexpr real unranked_class = 1200;
+
+// of text_line_count
+constexpr real lines_apart = 15, pay_experience_at = 61, buttons_at = 80, pay_money_at = 81, done = 241;
+
+constexpr real consolation_money = 0.134, consolation_experience = 21, win_experience = 300;
+constexpr real crate_odds = 15, diamond_odds = 200, lucky_number = 3;
+constexpr real highest_level = 999;
+
+constexpr real burst_frames = 35;
+
+real experience_needed(real level) { return round(1500 * power(1.056, clamp(level, 0, 100))); }
+
+void shrink(real& size) { size = max(size - 0.05, 1); }
+}  // namespace
+
+void ob_complete::create() {
+  if (!instance_exists<ob_ticker>()) instance_create<ob_ticker>(0, 0);
+  main_y = current_main_y = view_yview - view_hview - 480;
+  main_y_set = offset_yview(480, "center");
+  race_board_x = offset_xview(720, "center");
+  button1_y = button2_y = button3_y = 0;
+  exp_prev = exp_lerp = exp_new = global.lvlexp;
+  level_prev = global.level;
+  crate_win_try = diamond_win_try = 1;
+  ad_play_try = 1;
+  ad_timer = 100;
+
+  const bool fair = !(global.falsestart == 1);
+  if (room == rm_drag && fair && instance_exists<ob_car>()) {
+    if (global.win == 1) time_record();
+    const real reaction = first<ob_car>().reaction_set;  // 0 = not taken
+    if (reaction > 0 && reaction < global.highscore[0]) {
+      reaction_hs = 1;
+      global.highscore[0] = reaction;
+    }
+  }
+  if (room == rm_cruise || (room == rm_drag && fair)) speed_record();
+
+  real length = unplaced_payout;
+  for (auto& d : distances)
+    if (race_type == d.type) length = d.payout;
+  diff_multiply = length + 0.5 + clamp(global.difficulty, 1, 3) * 0.25;
+}
+
+void ob_complete::time_record() {
+  const distance& d = distances[int(clamp(global.race_l, 0, 2))];
+  if (global.timer < d.possible) global.timer = d.harmless;
+  real& record = global.highscore[d.record];
+  if (global.timer < record) {
+    real badge = -1;
+    for (auto [time, number] : d.badges)
+      if (record >= time && global.timer < time) badge = number;  // the last one is the best
+    if (badge >= 0) award_badge(badge);
+    record = global.timer;
+    time_hs = 1;
+  }
+  race_type = d.type;
+
+  // every win counts on the board of the car's class, a record on that of the distance too
+  if (global.class_ >= unranked_class) return;
+  const std::string letter = class_letters[int(clamp((global.class_ - 1) * 0.01, 0, 9))];
+  const std::string nick = string_replace_all(global.name, "*", "") + "*" + string(global.class_);
+  flox_leaderboard_post(letter + d.board, global.timer, nick);
+  if (time_hs == 1) flox_leaderboard_post(race_type, global.timer, nick);
+}
+
+void ob_complete::speed_record() {
+  const real speed = first<ob_hud>().mph_clock;
+  real& record = global.highscore[1];
+  if (!(speed > record)) return;
+  speed_hs = 1;
+  if (record < 300 && speed >= 300) award_badge(14);
+  else if (record < 360 && speed >= 360) award_badge(19);
+  record = speed;
+}
+
+void ob_complete::draw() {
+  race_board_x = offset_xview(720, "center");
+  uncover();
+  draw_prizes();
+  current_main_y = lerp(current_main_y, main_y, 0.3);
+  main_y_set = offset_yview(480, "center");
+  draw_buttons();
+  draw_sprite_ext(sp_raceboard, room == rm_drag ? 0 : 8, race_board_x, main_y_set + current_main_y, 1, 1, 0, c_white,
+                  1);
+  roll_prizes();
+  if (global.tournament_mode) report_lost_tournament();
+  if (text_line_count == pay_money_at) pay_money();
+  if (text_line_count == pay_experience_at) pay_experience();
+  draw_level();
+  draw_results();
+  touch_buttons();
+  watch_video();
+}
+
+// The board falls in, swings a little too far, and settles; then one line after the other appears.
+void ob_complete::uncover() {
+  if (current_main_y < -10) main_y = 40;
+  if (current_main_y > 20) main_y = 0;
+  const bool settled = main_y == 0 && current_main_y == 0;
+  if ((settled || text_line_count > 0) && text_line_count < done) text_line_count += 1;
+
+  for (int line = 0; line < 4; line++) {
+    shrink(line_ts[line]);
+    if (!(text_line_count == 1 + line * lines_apart)) continue;
+    line_ts[line] = 1.5;
+    if (line < 3 || !(global.streetbattle == 1)) audio_play_sound(snd_stat, 0, false);
+  }
+}
+
+void ob_complete::draw_prizes() {
+  const real x = race_board_x + 140, middle = view_yview + view_hview * 0.5;
+  auto prize = [&](real picture, real y, real& burst, real count, bool alert) {
+    if (burst < burst_frames) {
+      burst += 1;
+      if (burst == 1 && alert) audio_play_sound(snd_alert, 0, false);
+    }
+    if (burst < burst_frames) {
+      draw_set_blend_mode(bm_add);
+      draw_sprite_ext(sp_dropeffect, burst, x, y, 1, 1, 0, c_white, 1);
+      draw_set_blend_mode(bm_normal);
+    }
+    draw_sprite_ext(sp_buttons, picture, x, y, 1, 1, 0, c_white, 1);
+    draw_set_font(global.pixel_font);
+    draw_set_colour(c_black);
+    draw_text(x + 32, y - 39, count);
+    draw_set_colour(c_white);
+    draw_text(x + 32, y - 40, count);
+  };
+  if (crate_win == 1 || crate_win_lvl == 1)
+    prize(12, middle + 50, de, crate_win + crate_win_lvl, !(crate_win_lvl == 1));
+  if (diamond_win == 1) prize(70, middle - 28, de_2, 1, !audio_is_playing(snd_alert));
+}
+
+void ob_complete::draw_buttons() {
+  const real x = race_board_x, y = main_y_set + current_main_y - 1;
+  auto button = [&](real picture, real offset, real alpha = 1) {
+    draw_sprite_ext(sp_raceboard, picture, x, y + offset, 1, 1, 0, c_white, alpha);
+  };
+  button(1, button1_y_lerp);
+  if (global.tournament_mode == 1) {
+    if (player_win == 1) button(12, button2_y_lerp);
+    return;
+  }
+  button(2, button2_y_lerp);
+  const bool offered = player_win == 1 && ad_play_try == 1;
+  button(offered ? 3 : 4, button3_y_lerp);
+  if (offered && button3_text_fade > 0) button(5, button3_y_lerp, button3_text_fade);
+}
+
+// A win may bring a crate or a diamond; the great tournaments always do.
+void ob_complete::roll_prizes() {
+  const bool won = global.win == 1 && !(global.falsestart == 1);
+  const bool settled = main_y == 0 && current_main_y == 0;
+  const bool final = global.tournament_mode == 1 && global.tournament_status == "final";
+  auto roll = [&](real& still_to_come, real odds, bool certain) {
+    if (!(still_to_come == 1)) return false;
+    if (won) player_win = 1;
+    if (won && !settled) return false;
+    still_to_come = 0;
+    return won && (irandom(odds) == lucky_number || certain);
+  };
+  if (roll(crate_win_try, crate_odds, final && (global.tournament_type == "pro" || global.tournament_type == "king"))) {
+    crate_win = 1;
+    global.crates += 1;
+  }
+  if (roll(diamond_win_try, diamond_odds, final && global.tournament_type == "pro")) {
+    diamond_win = 1;
+    global.diamonds += 1;
+  }
+}
+
+void ob_complete::report_lost_tournament() {
+  const bool fair = !(global.falsestart == 1);
+  if (fair && global.timer > 0) global.tournament_time_best = min(global.tournament_time_best, global.timer);
+  if ((fair && player_win == 1) || post_tournament == 1) return;
+  const std::string id = facebook_user_id();
+  if (id.empty() || (facebook_status() != "AUTHORISED" && facebook_accesstoken().empty())) return;
+  const real type = global.tournament_type == "king" ? 1 : global.tournament_type == "pro" ? 2 : 0;
+  const real round_lost = global.tournament_status == "semi" ? -3 : global.tournament_status == "final" ? -1 : -5;
+  http_tmt_send_score(global.name, id, string(type), 0, floor(global.tournament_time_best), round_lost);
+  show_debug_message("Tournament Scores Posted (LOSS)");
+  post_tournament = 1;
+}
+
+void ob_complete::pay_experience() {
+  const real rate = power(1.0877, global.exp_lvl);
+  auto& display = first<ob_hud>();
+  if (room == rm_drag) {
+    const real lead = clamp(global.timer2, 0, 50000) - global.timer;
+    exp_add = round(clamp(display.mph_clock * 0.0075 + clamp(lead * 0.006, -2, 40), 0, 50) * rate);
+  } else {
+    const real lead = clamp(display.street_battle_hp_left, 0, 100) - display.street_battle_hp_right;
+    exp_add = clamp(lead * 0.6, -2, 60) * rate;
+  }
+  exp_add += round((player_win == 1 ? win_experience : consolation_experience) * rate);
+  if (global.falsestart == 1) exp_add = 0;
+  exp_add = round(exp_add * diff_multiply);
+  if (global.tournament_mode == 1 && player_win == 1 && global.tournament_status == "final") exp_add *= 4;
+
+  const real earned = clamp(exp_add, 0, 50000);
+  exp_count += exp_add;
+  global.lvlexp += earned;
+  exp_prev += earned;
+  global.save = 1;
+  audio_play_sound(snd_stat, 0, false);
+}
+
+// The winnings wait in `win` until the player leaves; a save counts them already.
+void ob_complete::pay_money() {
+  const real rate = global.money_lvl * 3.7, prize = global.money_lvl * 1000 + 1000;
+  auto& display = first<ob_hud>();
+  if (room == rm_drag) {
+    const real lead = clamp(global.timer2, 0, 50000) - global.timer;
+    const real reaction = first<ob_car>().reaction_set;
+    const real quick = reaction > 0 ? clamp(1 - reaction, 0, 1) * 2 : real(0);
+    money_add = round(clamp(display.mph_clock * 0.0075 + clamp(lead * 0.002, -4, 12) + quick, 0, 20) * rate);
+  } else {
+    const real lead = clamp(display.street_battle_hp_left, 0, 100) - display.street_battle_hp_right;
+    money_add = clamp(lead * 0.19, -4, 12) * rate;
+  }
+  money_add += round(player_win == 1 ? prize : prize * consolation_money);
+  if (global.falsestart == 1) money_add = 0;
+  money_add = round(money_add * diff_multiply);
+
+  if (global.tournament_mode == 1) {  // only the last round pays
+    money_add = 0;
+    if (player_win == 1 && global.tournament_status == "final")
+      money_add = global.tournament_type == "pro" ? 1000000 : global.tournament_type == "king" ? 200000 : 50000;
+    money_count = money_add;
+  } else {
+    money_count += clamp(money_add, -10000, 99999);
+  }
+  global.win = money_count;
+  global.save = 1;
+  audio_play_sound(snd_stat, 0, false);
+}
+
+// One level a step, so that several follow one another.
+void ob_complete::level_up() {
+  const real needed = experience_needed(global.level);
+  if (!(global.lvlexp >= needed)) return;
+  global.lvlexp = clamp(global.lvlexp - needed, 0, 1000000000);
+  if (global.level < highest_level) {
+    global.level += 1;
+    if (global.level == 50) award_badge(1);
+    if (global.level == 100) award_badge(2);
+  } else {
+    global.crates += 1;
+    crate_win_lvl = 1;
+  }
+  if (mod(global.level, 2) == 0 && !(crate_win_lvl == 1)) {
+    global.crates += 1;
+    crate_win_lvl = 1;
+    de = 0;
+  }
+  global.points += 1;
+  global.save = 1;
+}
+
+void ob_complete::draw_level() {
+  const real x = race_board_x, y = main_y_set + current_main_y;
+  const real filled = clamp(exp_lerp / experience_needed(level_prev), 0, 1);
+  if (filled > 0) {
+    draw_sprite_ext(sp_bar_xp, 0, x + 250, y + 269, filled, 1, 0, c_white, 1);
+    if (exp_ts > 1) {
+      draw_set_blend_mode(bm_add);
+      draw_sprite_ext(sp_bar_xp, 0, x + 250, y + 269, filled, 1, 0, c_white, exp_ts - 1);
+      draw_set_blend_mode(bm_normal);
+    }
+  }
+
+  if (const real needed = experience_needed(level_prev); exp_lerp >= needed) {
+    exp_lerp = 0;
+    exp_prev = clamp(exp_prev - needed, 0, 1000000000);
+    level_prev = clamp(level_prev + 1, 0, highest_level);
+    audio_play_sound(snd_levelup, 0, false);
+    show_banner(7);
+  }
+  level_up();
+  exp_lerp = lerp(exp_lerp, exp_prev, 0.3);
+
+  draw_set_font(fnt_pixel);
+  draw_set_halign(fa_center);
+  draw_set_valign(fa_top);
+  draw_set_colour(c_gray);
+  draw_text(x + 325, y + 268, string(floor(filled * 100)) + "%");
+
+  // green, blue, red: the emblem shows from afar how good a driver is
+  const colour beginner = make_colour_hsv(93, 208, 205), skilled = make_colour_hsv(157, 200, 209),
+               master = make_colour_hsv(0, 190, 200);
+  const real rank = clamp((level_prev + 1) * 0.002, 0, 2);
+  const colour emblem = level_prev == highest_level ? make_colour_hsv(40, 40, 40)
+                        : rank <= 1                 ? merge_colour(beginner, skilled, rank)
+                                                    : merge_colour(skilled, master, rank - 1);
+  draw_sprite_ext(sp_message, 45, x + 67, y + 51, 1, 1, 0, emblem, 1);
+  constexpr real ornaments[] = {26, 46, 47, 48, 49, 42, 50, 51, 52};  // by hundreds from 100
+  if (level_prev >= 100) {
+    const real ornament = level_prev == highest_level ? real(53) : ornaments[int(level_prev / 100) - 1];
+    draw_sprite_ext(sp_message, ornament, x + 67, y + 51, 1, 1, 0, c_white, 1);
+  }
+  draw_set_colour(c_white);
+  const real size = level_prev < 100 ? 1.2 : 1;
+  draw_text_transformed(x + 234, y + (level_prev < 100 ? 260 : 262), level_prev, size, size, 0);
+}
+
+void ob_complete::draw_results() {
+  const real x = race_board_x + 498, y = main_y_set + current_main_y;
+  const bool strip = room == rm_drag;
+  auto& display = first<ob_hud>();
+  draw_set_colour(c_white);
+  draw_set_halign(fa_right);
+  draw_set_valign(fa_bottom);
+  if (global.tournament_mode == 1) {
+    const real mark = global.tournament_type == "pro" ? 15 : global.tournament_type == "king" ? 14 : 13;
+    draw_sprite_ext(sp_raceboard, mark, race_board_x, y, 1, 1, 0, c_white, 1);
+  }
+
+  auto line = [&](int number, const std::string& text, real record) {
+    if (text_line_count < 1 + number * lines_apart) return;
+    const real at = y + 183 + number * 20;
+    draw_text_transformed(x, at, text, line_ts[number], line_ts[number], 0);
+    if (record == 1) draw_sprite_ext(sp_leaderlabel, 0, x + 32, at - 17, 1, 1, 0, c_white, 1);
+  };
+  line(0, strip ? scr_convert_time(global.timer) : string(round(display.street_battle_hp_left)), time_hs);
+  line(1, strip ? scr_convert_time(global.timer2) : string(round(display.street_battle_hp_right)), 0);
+  line(2, global.kmh == 1 ? string(round(display.mph_clock * 1.6)) + "KMH" : string(display.mph_clock) + "MPH",
+       speed_hs);
+  if (strip && instance_exists<ob_car>()) line(3, string_format(first<ob_car>().reaction_set, 2, 3), reaction_hs);
+
+  shrink(exp_ts);
+  shrink(money_ts);
+  if (!(global.lvlexp == exp_new)) {
+    exp_new = global.lvlexp;
+    exp_ts = 1.25;
+    audio_play_sound(snd_counter, 0, false);
+  }
+  if (!(money_count == money_new)) {
+    money_new = money_count;
+    money_ts = 1.25;
+    audio_play_sound(money_add < 0 ? snd_moneylose : money_add < 10000 ? snd_money : snd_moneybig, 0, false);
+  }
+
+  // rounded: the last cent of a sum that runs up takes for ever
+  const bool jumped = global.falsestart == 1;
+  text_exp_lerp = lerp(text_exp_lerp, exp_count, 0.25);
+  text_money_lerp = lerp(text_money_lerp, money_count, 0.25);
+  const real experience = round(text_exp_lerp), money = round(text_money_lerp);
+  draw_set_colour(make_colour_rgb(62, 255, 173));
+  if (experience > 0 || (jumped && text_line_count >= pay_experience_at))
+    draw_text_transformed(x, y + 284, experience > 0 ? "+" + string_thousands(experience) : "0", exp_ts * 1.2,
+                          exp_ts * 1.2, 0);
+  draw_set_colour(money_count > 0 ? make_colour_rgb(255, 255, 128) : make_colour_rgb(255, 128, 128));
+  if (!(money == 0) || (jumped && text_line_count >= pay_money_at))
+    draw_text_transformed(x, y + 323, string_thousands(money), money_ts * 1.2, money_ts * 1.2, 0);
+  draw_set_colour(c_white);
+  draw_set_valign(fa_top);
+}
+
+bool ob_complete::may_leave() const {
+  return text_line_count >= pay_money_at && !(ad_playing == 1) && !(global.tournament_mode == 1 && player_win == 1);
+}
+
+void ob_complete::leave() {
+  if (!may_leave() || global.back == 1) return;
+  audio_play_sound(snd_button_light, 0, false);
+  global.back = 1;
+}
+
+void ob_complete::touch_buttons() {
+  const bool tournament = global.tournament_mode == 1;
+  const real from_middle = mouse_x() - view_xview - view_wview * 0.5;
+  const real below_middle = mouse_y() - view_yview - view_hview * 0.5;
+  // a button that can't be used hides behind the board
+  auto clicked = [&](real left, real right, real& y, bool usable, bool there) {
+    y = text_line_count < buttons_at ? -38 : there ? 0 : -30;
+    if (!usable || !(from_middle > left && from_middle < right && below_middle > 110 && below_middle < 160))
+      return false;
+    if (mouse_check_button(mb_left)) y = 6;
+    return mouse_check_button_released(mb_left);
+  };
+
+  if (clicked(-120, -70, button1_y, may_leave(), !(tournament && player_win == 1))) leave();
+
+  const bool again = !tournament || player_win == 1;
+  const bool counted = text_line_count >= pay_money_at && !(ad_playing == 1);
+  if (clicked(-35, 35, button2_y, again && counted, again)) {
+    audio_play_sound(snd_button_light, 0, false);
+    global.money += global.win;
+    global.win = 0;
+    if (tournament) room_goto(rm_tourn);
+    else room_restart();
+  }
+
+  const bool offered = !tournament && player_win == 1 && ad_play_try == 1;
+  if (clicked(70, 120, button3_y, offered && text_line_count >= pay_money_at, !tournament)) {
+    audio_play_sound(snd_button_light, 0, false);
+    ad_play_try = 0;
+    instance_destroy_all<ob_reward_video>();
+    if (first<ob_settings>().v_interstitial_init == 1) {
+      instance_create<ob_reward_video>(0, 0);
+      ad_playing = 1;
+    } else {
+      ad_fail = ad_done = 1;
+    }
+  }
+
+  // the offer blinks
+  if (!offered) {
+    button3_text_fade = button3_text_fade_s = 0;
+  } else if (button3_text_fade_s == 2) {
+    button3_text_fade -= 0.01;
+    if (button3_text_fade <= -1) button3_text_fade_s = 1;
+  } else {
+    button3_text_fade_s = 1;
+    button3_text_fade += 0.05;
+    if (button3_text_fade >= 2) button3_text_fade_s = 2;
+  }
+
+  button1_y_lerp = lerp(button1_y_lerp, button1_y, 0.3);
+  button2_y_lerp = lerp(button2_y_lerp, button2_y, 0.5);
+  button3_y_lerp = lerp(button3_y_lerp, button3_y, 0.3);
+}
+
+// A video that was watched to its end doubles the money, once.
+void ob_complete::watch_video() {
+  if (ad_playing == 1 && instance_exists<ob_reward_video>()) {
+    auto& video = first<ob_reward_video>();
+    if (video.status == "done") {
+      ad_playing = 0;
+      ad_done = 1;
+      video.instance_destroy();
+    } else if (video.status == "fail") {
+      ad_playing = 0;
+      ad_fail = ad_done = 1;
+    } else if (video.status.empty()) {
+      ad_timer -= 1;
+      if (ad_timer < 0) ad_playing = 0;
+    }
+  }
+  if (!(ad_done == 1 && ad_playing == 0 && ad_recieved_reward == 0) || ad_fail == 1) return;
+  ad_recieved_reward = 1;
+  ad_done = 0;
+  if (global.tournament_mode == 1) return;
+  money_count *= 2;
+  global.win = money_count;
+  global.save = 1;
+  audio_play_sound(snd_stat, 0, false);
+}

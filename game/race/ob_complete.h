@@ -3,25 +3,28 @@
 #include "game/objects.h"
 
 struct ob_complete : instance {
-  // what the race was
-  real player_win, speed_hs, time_hs, reaction_hs, post_hs, post_class, c_badge, diff_length, diff_multiply;
-  std::string race_type, race_class;  // "none" without a winning time
+  // how the race went
+  real player_win;
+  real speed_hs, time_hs, reaction_hs;  // 1 = a new record
+  std::string race_type = "none";       // "quartermile", "half-mile" or "mile" after a winning time
+  real diff_multiply;                   // of money and experience
 
   // what it pays
-  real crate_win, crate_win_lvl, crate_win_try, diamond_win, diamond_win_lvl, diamond_win_try;
-  real exp_add, exp_count, exp_prev, exp_lerp, exp_new, money_add, money_count, money_new;
-  real level_prev;
+  real exp_add, exp_count, money_add, money_count;
+  real crate_win, crate_win_lvl, crate_win_try, diamond_win, diamond_win_try;
 
-  // the board
+  // the board drops in and bounces, then text_line_count uncovers it: lines at 1, 16, 31 and 46, experience at 61,
+  // buttons at 80, money at 81
   real main_y, current_main_y, main_y_set, race_board_x;
-  real text_line, text_line_count;  // the reveal: 1 to 46 lines, 61 experience, 81 money, 241 done
-  real line1_pop, line2_pop, line3_pop, line4_pop, line1_ts, line2_ts, line3_ts, line4_ts;
-  real exp_pop, exp_ts, money_pop, money_ts, text_exp_lerp, text_money_lerp;
-  real de, de_2;  // frames of the prizes' drop effect
+  real text_line_count;
+  real line_ts[4] = {1, 1, 1, 1}, exp_ts = 1, money_ts = 1;  // sizes: what has just changed jumps out
+  real level_prev, exp_prev, exp_lerp;                       // level and experience as shown
+  real text_exp_lerp, text_money_lerp, exp_new, money_new;
+  real de, de_2;  // frames of the burst behind a crate and a diamond
+
+  // buttons: back, race again, video
   real button1_y, button2_y, button3_y, button1_y_lerp, button2_y_lerp, button3_y_lerp;
   real button3_text_fade, button3_text_fade_s;
-
-  // the video that doubles the money
   real ad_play_try, ad_playing, ad_done, ad_fail, ad_recieved_reward, ad_timer;
 
   real post_tournament;
@@ -29,4 +32,24 @@ struct ob_complete : instance {
   ob_complete() { depth = -9999999999; }
   void create() override;
   void draw() override;
+
+  void leave();  // back to the menu, if that is allowed by now
+
+ private:
+  bool may_leave() const;
+  void time_record();
+  void speed_record();
+
+  void uncover();
+  void draw_prizes();
+  void draw_buttons();
+  void roll_prizes();
+  void report_lost_tournament();
+  void pay_experience();
+  void pay_money();
+  void level_up();
+  void draw_level();
+  void draw_results();
+  void touch_buttons();
+  void watch_video();
 };

@@ -1,3 +1,146 @@
 #include "game/race/ob_hud.h"
 
+#include "game/global.h"
+#include "game/rooms.h"
+
 OBJECT(ob_hud);
+
+namespace {
+constexpr real menu_closed = 36;  // y of its handle
+constexpr real end_sound = 400, end_timer = 600, false_start_end = 500;
+constexpr real sweep = 265, sweep_step = 5;  // degrees that the needles turn when the race is entered
+
+void ease(real& shown, real target, real rate) {
+  if (!(shown == target)) shown = abs(shown - target) > 0.01 ? lerp(shown, target, rate) : target;
+}
+}  // namespace
+
+void ob_hud::create() {
+  hud = hud_alpha = 1;
+  gear_glow = 1;
+  pedal_c = c_white;
+  nos_enabled = global.car_s[global.car_sel].nos_hp > 0;
+  nos_gauge_timer = tire_gauge_timer = 30;
+  shifter_help_offset = 20;
+  shifter_help_on = shifter_help_dir = 1;
+  street_battle_hp_left = street_battle_hp_right = 100;
+  gui_width = view_wview;
+  gui_height = view_hview;
+  gui_set_w = view_wview / global.zoom;
+  gui_set_h = view_hview / global.zoom;
+
+  button_c = button_c1 = button_c2 = button_c3 = c_white;
+  button_y = current_button_y = menu_closed;
+  button1_y = button2_y = button3_y = current_button1_y = current_button2_y = current_button3_y = -50;
+
+  global.timer = 0;
+  global.rtimer = global.ctf == 1 ? 30 : 5;
+  global.press_gas = global.press_brake = global.press_clutch = 0;
+
+  if (global.rim_blur == 1) {
+    particles_init = 1;
+    particle_a_set = global.night == 1 ? 0.45 : 0.7;
+    particles = part_system_create();
+    part_system_automatic_draw(particles, false);
+    part_system_position(particles, view_xview, view_yview);
+    partTypeBlossom = part_type_create();
+    part_type_sprite(partTypeBlossom, sp_action_line, false, false, true);
+    part_type_orientation(partTypeBlossom, 180, 180, 0, 0, false);
+    part_type_direction(partTypeBlossom, 180, 180, 0, 0);
+    part_type_speed(partTypeBlossom, 5, 6, 0.1, 0);
+    part_type_size(partTypeBlossom, 0.75, 1.5, 0, 0);
+    part_type_life(partTypeBlossom, 340, 430);
+    part_type_alpha2(partTypeBlossom, 0.4, 0);
+  }
+}
+
+void ob_hud::begin_step() {
+  ease(current_button_y, button_y, 0.25);
+  ease(current_button1_y, button1_y, 0.25);
+  ease(current_button2_y, button2_y, 0.25);
+  ease(current_button3_y, button3_y, 0.25);
+  ease(current_needle_r, needle_r, 0.5);
+}
+
+void ob_hud::step() {
+  const bool over = global.finish == 1 && global.ai_finish == 1;
+  depth = over ? -999999 : -99999999;
+  global.press_clutch = global.press_gas = global.press_brake = 0;  // the car has read them
+
+  if (tmr == end_sound) audio_play_sound(global.falsestart == 1 ? sfx_lose : sfx_win, 0, false);
+  tmr = over ? min(tmr + 10, end_timer) : real(0);
+  tmr2 = global.falsestart == 1 ? tmr2 + 10 : real(0);
+  if (tmr2 > false_start_end) global.finish = global.ai_finish = 1;
+
+  const bool loading = instance_exists<ob_loading>();
+  if (global.streetrace == 1 && !loading && global.rtimer > 0) global.rtimer -= 1 / room_speed;
+  if (global.rtimer <= 0) {
+    global.streetrace = global.rtimer = 0;
+    if (global.ctf == 1 && !loading) {
+      global.win = round(money_earned_ctf);
+      global.ctf = 0;
+      global.back = 1;
+    }
+  }
+
+  if (needle_check_on == 1) {
+    if (needle_check < sweep) needle_check += sweep_step;
+    else needle_check_on = 0;
+  } else if (needle_check > 0) {
+    needle_check -= sweep_step;
+  }
+}
+
+void ob_hud::room_start() { needle_check_on = 1; }
+
+void ob_hud::room_end() {
+  part_system_destroy(particles);
+  part_type_destroy(partTypeBlossom);
+  remove_touch_keys();
+}
+
+void ob_hud::destroy() { remove_touch_keys(); }
+
+// The pedals, levers and switches of the display press the keys that the car reads.
+void ob_hud::add_touch_keys() {
+  if (global.stop_pedal == 1 && (vk_init == 1 || !(os_type == os_android))) return;
+  vk_init = 1;
+  const real w = gui_width, h = gui_height;
+  const bool lever_right = global.shifter_pos == 0;
+
+  add_touch_key(w - 60, h - 100, 59, 100, vk_right);  // gas
+  // lanes, on the side away from the lever
+  if ((room == rm_cruise || room == rm_level_maker) && (!(global.tilt == 1) || os_type == os_windows)) {
+    const real key_x = lever_right ? real(0) : w - 100;
+    add_touch_key(key_x, h - 300, 80, 100, vk_up);
+    add_touch_key(key_x, h - 200, 80, lever_right && nos_enabled ? 78 : 100, vk_down);
+    const real arrow_x = lever_right ? real(50) : w - 50;
+    const real idle = clamp(hud_alpha - 0.5, 0, 1);
+    draw_sprite_ext(sp_shifter, 1, arrow_x, h - 250, 0.5, -0.5, 0, c_white, keyboard_check(vk_up) ? hud_alpha : idle);
+    draw_sprite_ext(sp_shifter, 1, arrow_x, h - 150, 0.5, 0.5, 0, c_white, keyboard_check(vk_down) ? hud_alpha : idle);
+  }
+  // clutch and brake, lower when the nitrous switch stands above them
+  const real pedal = nos_enabled ? 60 : 80;
+  if (nos_enabled) add_touch_key(4, h - 120, 60, 45, 'Y');
+  add_touch_key(1, h - pedal, 60, pedal, 'C');
+  add_touch_key(50, h - pedal, 60, pedal, vk_space);
+  if (global.paddle_shift == 1) {
+    const real left = w / 2 - 185, right = w / 2 + 115;
+    add_touch_key(lever_right ? right : left, h - 110, 70, 60, vk_lshift);
+    add_touch_key(lever_right ? left : right, h - 110, 70, 60, vk_lcontrol);
+  }
+  add_touch_key(w - 350, h - 70, 50, 70, 'H');
+  add_touch_key(w - 150, h - 100, 50, 100, 'J');
+  // air suspension
+  add_touch_key(round(w / 2) - 30, h - 120, 30, 38, 'V');
+  add_touch_key(round(w / 2), h - 120, 30, 38, 'B');
+}
+
+void ob_hud::add_touch_key(real x, real y, real w, real h, int key) {
+  if (!touch_keys.contains(key)) touch_keys[key] = virtual_key_add(x, y, w, h, key);
+}
+
+void ob_hud::remove_touch_keys() {
+  for (auto [key, index] : touch_keys) virtual_key_delete(index);
+  touch_keys.clear();
+}

@@ -1,36 +1,41 @@
 // The race display: instruments, touch keys, the pull-down menu, and the end of the race.
 #pragma once
+#include <map>
+
 #include "game/objects.h"
 
 struct ob_hud : instance {
   real hud, hud_alpha;  // shown, and how much of it
   real alpha;           // the darkness over the picture when the race is over
-  real r, c;
-  real tmr;   // since both cars finished, ten a step
-  real tmr2;  // since a false start, ten a step
+  real tmr;             // since both cars finished, ten a step
+  real tmr2;            // since a false start, ten a step
 
-  real mph_needle, mph_clock, needle_r, current_needle_r, needle_check, needle_check_on, RPM_gauge, gear_glow,
-      prev_gear, show_threshold;
-  real nos_enabled, nos_gauge_a, nos_gauge_s, nos_gauge_timer, tire_gauge_a, tire_gauge_s, tire_gauge_timer;
+  // instruments; an angle has the place where it should be and the place where it is shown
+  real mph_clock;  // the highest speed of this race
+  real needle_r, current_needle_r, needle_check, needle_check_on;
+  real prev_gear, gear_glow;
   colour pedal_c;
+  real nos_enabled, nos_gauge_a, nos_gauge_timer, tire_gauge_a, tire_gauge_timer;
 
   // the hint beside the gear lever
   real shifter_help_alpha, shifter_help_c, shifter_help_offset, shifter_help_on, shifter_help_dir;
 
+  // street battle and flag race
   real street_battle_hp_left, street_battle_hp_right, battle_bar_left, battle_bar_right, street_battle_start;
   real ctf_start, money_earned_ctf;
 
   real gui_width, gui_height, gui_set_w, gui_set_h;
+  std::map<int, real> touch_keys;  // areas of the screen that press a key, by its code
+  real vk_init;
 
-  // the menu: handle and three buttons, each with a place to go to and the place where it is shown
-  real button_settings, update_speed, sidebutton_use, button_x, button_y_set;
-  colour button_c, button_c1, button_c2, button_c3;
+  // the menu: its handle and three buttons, each with a place to go to and the place where it is shown
+  real button_settings, sidebutton_use;
   real button_y, button1_y, button2_y, button3_y;
   real current_button_y, current_button1_y, current_button2_y, current_button3_y;
+  colour button_c, button_c1, button_c2, button_c3;
 
-  real vk_init;  // the touch keys may be registered
-
-  real particles_init, part_depth, particle_a, particle_a_set;
+  // speed lines
+  real particles_init, particle_a, particle_a_set, c;
   particle_system particles;
   particle_type partTypeBlossom;
 
@@ -43,4 +48,26 @@ struct ob_hud : instance {
   void draw_gui() override;
   void room_start() override;
   void room_end() override;
+
+ private:
+  struct frame {  // what the display is fitted into: the view, or the screen while the level editor runs
+    real left, top, right, bottom;
+    real middle() const { return (left + right) * 0.5; }
+  };
+  void draw_display(const frame& f);
+  void draw_speed_lines(const frame& f);
+  void draw_instruments(const frame& f);
+  void draw_dials(const frame& f, ob_car& car);
+  void draw_tyre_gauge(const frame& f, ob_car& car);
+  void draw_nitrous_gauge(const frame& f, ob_car& car);
+  void draw_strip_clock(const frame& f);
+  void draw_street_battle(const frame& f);
+  void draw_street_clock(const frame& f);
+  void end_race();
+  void draw_lever_hint(const frame& f);
+  void side_menu();
+  void open_menu(bool open);
+  void add_touch_keys();
+  void add_touch_key(real x, real y, real w, real h, int key);
+  void remove_touch_keys();
 };

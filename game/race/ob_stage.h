@@ -3,16 +3,15 @@
 #include "game/objects.h"
 
 struct ob_stage : instance {
-  // lamps: the player's lane has odd pre-stage and stage numbers, the three ambers serve both lanes
+  // lamps: the first two of each kind belong to the player's and the opponent's lane, the ambers to both
   real prestage1, prestage2, stage1, stage2, stage3, stage4, stage5, falsestart;
-  real start;                      // steps since both cars became staged
-  real staging;                    // the countdown is armed: leaving now is a false start
-  real ping1, ping2;               // the lone-car chime has sounded
-  arr<real> track_l;               // finish line by race length
-  real race_m;                     // index into it
-  real did_win;                    // 0 undecided, 1 the player was first, 2 the opponent
-  real confirm_race_status;        // 1 until the result has been booked
-  real car_offset, ai_car_offset;  // from the car to the line in the step that crosses it
+  real start;                // steps since both cars became staged
+  real staging;              // the countdown is armed: leaving now is a false start
+  real ping1, ping2;         // the lone car has been greeted
+  arr<real> track_l;         // finish line by race length
+  real race_m;               // index into it
+  real did_win;              // 0 undecided, 1 the player was first, 2 the opponent
+  real confirm_race_status;  // 1 until the result has been booked
   real play_crowd, play_horn, play_horn_l, sound_crowd_v;
   sound choose_crowd_loop;
 
@@ -25,7 +24,6 @@ struct ob_stage : instance {
  private:
   void light_lamps();
   void count_down();
-  void watch_start();
   void run_clocks();
   void book_result();
   void put_back();

@@ -1,3 +1,76 @@
 #include "game/ui/ob_ticker.h"
 
+#include "game/global.h"
+#include "game/race/ob_complete.h"
+
 OBJECT(ob_ticker);
+
+namespace {
+enum line { winner, loser, jumped = 5, praise = 6, comfort = 8 };
+constexpr real enters_at = 400, gone = -40, move = 4;
+
+std::string praise_text(const std::string& name) {
+  if (global.tournament_mode == 1) {
+    if (global.tournament_status == "quarter") return name + " MADE IT INTO THE SEMIFINALS!";
+    if (global.tournament_status == "semi") return name + " MADE IT INTO THE FINALS!";
+    if (global.tournament_status == "final") return name + " WON THE TOURNAMENT!";
+  }
+  const real wins = global.highscore[6];
+  return "GOODJOB " + name + "!  YOU SECURED " + string(wins) +
+         (wins > 1 || global.tournament_mode == 1 ? " WINS!" : " WIN!");
+}
+
+std::string comfort_text(const std::string& name) {
+  if (global.tournament_mode == 1) return name + " HAS FELL OUT OF THE TOURNAMENT";
+  const real losses = global.highscore[7];
+  return "BETTER LUCK NEXT TIME " + name + "!  YOU HAVE " + string(losses) + (losses > 1 ? " LOSES." : " LOSS.");
+}
+}  // namespace
+
+void ob_ticker::create() {
+  font_pos = enters_at;
+  const std::string name = string_upper(global.name);
+  ticker_message[winner] = "WINNER!";
+  ticker_message[loser] = "LOSE!";
+  ticker_message[jumped] = "FALSE START...";
+  ticker_message[praise] = praise_text(name);
+  ticker_message[comfort] = comfort_text(name);
+  tm = tm_start = global.win > 0 && !(global.falsestart == 1) ? winner : loser;
+  win = global.win;
+}
+
+void ob_ticker::step() { depth = -99999999999; }
+
+void ob_ticker::draw() {
+  if (!surface_exists(tickersurf))
+    tickersurf = surface_create(sprite_get_width(sp_ticker_main), sprite_get_height(sp_ticker_main));
+
+  draw_set_font(global.ticker_font);
+  if (font_pos > gone - string_width(ticker_message[tm])) {
+    if (ticker_counter < ticker_speed) ticker_counter += 1;
+    if (ticker_counter >= ticker_speed) {
+      font_pos -= move;
+      ticker_counter = 0;
+    }
+  } else {
+    tm = tm >= comfort ? tm_start : win > 0 ? real(praise) : real(comfort);
+    font_pos = enters_at;
+  }
+  if (global.falsestart == 1) tm = jumped;
+
+  surface_set_target(tickersurf);
+  draw_clear_alpha(c_black, 0);
+  draw_set_alpha(1);
+  draw_set_colour(c_white);
+  draw_sprite(sp_ticker_main, 0, 0, 0);
+  draw_set_halign(fa_left);
+  draw_text(font_pos, 0, ticker_message[tm]);
+  surface_reset_target();
+
+  x = view_xview + view_wview * 0.5 - 177;
+  if (auto& board = first<ob_complete>(); instance_exists<ob_complete>())
+    y = board.main_y_set + board.current_main_y + 104;
+  draw_surface(tickersurf, x, y);
+}
+
+void ob_ticker::room_end() { surface_free(tickersurf); }

@@ -1,0 +1,437 @@
+// What the race display shows, and what follows from it: the end of the race and the menu.
+#include "game/car/ob_car.h"
+#include "game/editors/ob_level_maker.h"
+#include "game/global.h"
+#include "game/race/ob_ai_car.h"
+#include "game/race/ob_complete.h"
+#include "game/race/ob_hud.h"
+#include "game/race/ob_shifter.h"
+#include "game/race/ob_stage.h"
+#include "game/rooms.h"
+#include "game/util/format.h"
+
+namespace {
+constexpr real mph_of_speed = 2, kmh_of_speed = 3.2;
+constexpr real result_after = 400;  // of tmr
+constexpr real start_line = 750, strip_length = 129;
+constexpr real battle_bar = 218;
+
+// sp_gauge is one sheet whose frames fit over each other
+void gauge(real frame_number, real x, real y, colour c, real a, real xscale = 1) {
+  draw_sprite_ext(sp_gauge, frame_number, x, y, xscale, 1, 0, c, a);
+}
+
+void text_with_shadow(real x, real y, real drop, const std::string& t, colour shadow, colour c) {
+  draw_set_colour(shadow);
+  draw_text(x, y + drop, t);
+  draw_set_colour(c);
+  draw_text(x, y, t);
+}
+}  // namespace
+
+void ob_hud::draw() {
+  if (!instance_exists<ob_level_maker>())
+    draw_display({view_xview, view_yview, view_xview + view_wview, view_yview + view_hview});
+  side_menu();
+}
+
+// The level editor's camera wanders, so there the display keeps to the screen.
+void ob_hud::draw_gui() {
+  gui_width = gui_set_w;
+  gui_height = gui_set_h;
+  display_set_gui_size(gui_width, gui_height);
+  if (instance_exists<ob_level_maker>() && instance_exists<ob_car>()) draw_display({0, 0, gui_width, gui_height});
+  add_touch_keys();
+}
+
+void ob_hud::draw_display(const frame& f) {
+  texture_set_interpolation(false);
+  if (alpha > 0) {
+    draw_set_colour(c_black);
+    draw_set_alpha(alpha);
+    draw_rectangle(f.left - 20, f.top - 20, f.right + 20, f.bottom + 20, false);
+  }
+  draw_set_alpha(1);
+  draw_set_colour(c_white);
+  draw_speed_lines(f);
+
+  const bool over = global.finish == 1 && global.ai_finish == 1;
+  hud = !(global.zoom < 1 || (over && tmr > 200) || first<ob_level_maker>().level_debug_mode == 1);
+  if (hud == 1 && hud_alpha < 1) hud_alpha += 0.1;
+  if (!(hud == 1) && hud_alpha > 0) hud_alpha -= 0.1;
+  if (hud_alpha > 0) {
+    draw_set_alpha(hud_alpha);
+    if (room == rm_drag || room == rm_cruise || room == rm_level_maker) draw_instruments(f);
+    if (auto& car = first<ob_car>(); car.RPM > car.REV_LIMIT - 200) {
+      draw_set_blend_mode(bm_add);
+      gauge(7, f.middle() - 360, f.bottom, c_red, hud_alpha);
+      gauge(7, f.middle() - 360, f.bottom, c_red, hud_alpha);
+      draw_set_blend_mode(bm_normal);
+    }
+    draw_set_alpha(1);
+  }
+  end_race();
+  draw_lever_hint(f);
+}
+
+void ob_hud::draw_speed_lines(const frame& f) {
+  if (!(particles_init == 1) || !instance_exists<ob_car>()) return;
+  auto& car = first<ob_car>();
+  const bool racing = car.xspeed > 60 && car.HP > 200;
+  const bool boosted = car.nos == 1 && car.nos_boot > 25 && car.nos_tank > 0 && car.xspeed * car.current_car_xpos > 5;
+  part_system_position(particles, f.left, f.top);
+  if (racing || boosted) {
+    particle_a += particle_a < particle_a_set ? 0.01 : -0.01;
+    particle_a_set = clamp(car.xspeed / 180, 0.05, 0.4);
+    part_type_speed(partTypeBlossom, car.xspeed * 1.5 + 7, car.xspeed * 1.6 + 10, 0.2, 0);
+    c = c == 1 ? 0 : 1;
+    if (c == 1)
+      part_particles_create(particles, f.right - f.left + 600, irandom(f.bottom - f.top) - 20, partTypeBlossom, 1);
+  } else if (particle_a > 0) {
+    particle_a -= 0.01;
+  }
+  part_type_alpha2(partTypeBlossom, particle_a, 0);
+  if (particle_a > 0) part_system_drawit(particles);
+}
+
+void ob_hud::draw_instruments(const frame& f) {
+  const real sheet = f.middle() - 360;
+  if (auto& car = first<ob_car>(); instance_exists<ob_car>()) {
+    if (car.bagged == 1)
+      gauge(keyboard_check('V') ? 43 : keyboard_check('B') ? 44 : 42, sheet, f.bottom, c_white, hud_alpha);
+    gauge(19, f.right + 34, f.bottom, pedal_c, hud_alpha, -1);
+    gauge(19, f.left - 10, f.bottom, pedal_c, hud_alpha);
+    if (global.paddle_shift == 1) {
+      const real up = keyboard_check(vk_lshift) ? 3 : 0, down = keyboard_check(vk_lcontrol) ? 3 : 0;
+      const bool up_right = global.shifter_pos == 0;
+      gauge(up_right ? 34 : 40, sheet, f.bottom + (up_right ? down : up), c_white, hud_alpha);
+      gauge(up_right ? 35 : 41, sheet, f.bottom + (up_right ? up : down), c_white, hud_alpha);
+    }
+    draw_dials(f, car);
+    draw_tyre_gauge(f, car);
+    draw_nitrous_gauge(f, car);
+
+    if (global.check_engine == 1) gauge(15, sheet, f.bottom, c_white, hud_alpha);
+    if (global.engine_temp > 200) gauge(16, sheet, f.bottom, c_white, hud_alpha);
+    if (car.current_car_xpos < 1 && car.xspeed > 2) gauge(17, sheet, f.bottom, c_white, hud_alpha);
+    if (global.night == 1 || global.tunnel == 1) gauge(18, sheet, f.bottom, c_white, hud_alpha);
+
+    const real speed = car.xspeed * (global.kmh == 1 ? kmh_of_speed : mph_of_speed) * car.current_car_xpos;
+    draw_set_font(fnt_speedo);
+    draw_set_halign(fa_right);
+    draw_set_colour(c_white);
+    draw_text(f.middle() + 7, f.bottom - 23, abs(round(speed)));
+    mph_clock = max(mph_clock, abs(round(car.xspeed * mph_of_speed)));
+  }
+
+  if (room == rm_drag) draw_strip_clock(f);
+  if (room == rm_cruise) {
+    if (global.streetbattle == 1) draw_street_battle(f);
+    else draw_street_clock(f);
+  }
+
+  if (global.check_engine == 1 && !(global.finish == 1)) {
+    const real notice_y = room == rm_cruise && global.streetbattle == 1 ? 38 : 2;
+    draw_sprite_ext(sp_shocks, 7, f.left + 70, f.top + notice_y, 1, 1, 0, c_white, hud_alpha);
+  }
+  if (room == rm_drag && global.finish == 1 && !(global.ai_finish == 1))
+    draw_sprite_ext(sp_shocks, 12, f.left + 3, f.top + 2, 1, 1, 0, c_white, hud_alpha);
+}
+
+void ob_hud::draw_dials(const frame& f, ob_car& car) {
+  const real middle = f.middle(), sheet = middle - 360, bottom = f.bottom;
+  const real limit = car.REV_LIMIT;
+  const real face = limit > 10000  ? 25
+                    : limit > 9000 ? 24
+                    : limit > 8000 ? 23
+                    : limit > 7000 ? 22
+                    : limit > 6000 ? 21
+                                   : 20;
+  gauge(face, sheet, bottom, c_white, hud_alpha);
+  gauge(global.kmh == 1 ? 31 : 32, sheet, bottom, c_white, hud_alpha);
+
+  // both needles rest at 60 degrees and turn clockwise
+  const real road_speed = abs(car.xspeed * car.current_car_xpos);
+  const real speed_turn = road_speed * (global.kmh == 1 ? kmh_of_speed : mph_of_speed * 1.5);
+  needle_r = 60 - car.RPM / 100 * 3;
+  auto needle = [&](real x, real turn) {
+    draw_sprite_ext(sp_shocks, 0, x, bottom - 59, 1, 1, turn, c_black, clamp(hud_alpha - 0.6, 0, 0.4));
+    draw_sprite_ext(sp_shocks, 0, x, bottom - 61, 1, 1, turn, c_white, hud_alpha);
+  };
+  needle(middle + 73, 60 - max(speed_turn, needle_check));
+  needle(middle - 74, min(current_needle_r, 60 - needle_check));
+  gauge(0, sheet, bottom, c_white, hud_alpha);
+
+  if (!(prev_gear == car.currentgear)) {
+    prev_gear = car.currentgear;
+    gear_glow = 1;
+  }
+  if (gear_glow > 0) gear_glow -= 0.1;
+  if (global.kmh == 1) gauge(33, sheet, bottom, c_white, hud_alpha);
+  if (car.gear[7] > 0.01) gauge(36, sheet, bottom, c_white, hud_alpha);
+  const real digit = car.currentgear == 7 ? 37 : car.currentgear + 8;
+  gauge(digit, sheet, bottom, c_white, hud_alpha);
+  if (gear_glow > 0) {
+    draw_set_blend_mode(bm_add);
+    gauge(digit, sheet, bottom, c_white, gear_glow, 1 + gear_glow * 0.01);
+    draw_set_blend_mode(bm_normal);
+  }
+
+  if (global.stat_turbohp > 0) {
+    const real boost = car.current_boost - 3;
+    gauge(28, sheet, bottom, c_white, hud_alpha);
+    draw_set_font(fnt_tinypixel);
+    draw_set_halign(fa_left);
+    draw_text(middle + 142, bottom - 48, round(boost));
+    draw_sprite_ext(sp_shocks, 9, middle + 170, bottom - 46, 1, 1, 180 - boost * 6, c_white, hud_alpha);
+  }
+
+  pedal_c = global.stop_pedal ? c_gray : c_white;
+  gauge(car.gas ? 2 : 1, f.right - 64, bottom, pedal_c, hud_alpha);
+  gauge(car.brake ? 4 : 3, f.left + 113, bottom, pedal_c, hud_alpha, -1);
+  gauge(car.clutch ? 4 : 3, f.left + 60, bottom, pedal_c, hud_alpha, -1);
+}
+
+// Shown while the wheels spin and before the start.
+void ob_hud::draw_tyre_gauge(const frame& f, ob_car& car) {
+  const bool before_start = room == rm_drag && !(global.go == 1);
+  if (car.current_car_xpos < 0.9 || before_start) {
+    if (tire_gauge_a < 1) tire_gauge_a += 0.01;
+    else tire_gauge_timer = before_start ? 300 : 90;
+  } else if (tire_gauge_timer > 0) {
+    tire_gauge_timer -= 1;
+  } else if (tire_gauge_a > 0) {
+    tire_gauge_a -= 0.05;
+  }
+  if (!(tire_gauge_a > 0)) return;
+  const real x = f.left + 9, y = f.top + 60, heat = car.tire_heat / 275;
+  draw_sprite_ext(sp_gauge_overlay, 2, x, y, 1, 1, 0, c_white, tire_gauge_a);
+  if (heat > 0) {
+    const colour green_to_red = make_colour_hsv(110 - clamp(round(heat * 110), 0, 110), 245, 255);
+    draw_sprite_ext(sp_gauge_bar, 1, x, y, heat, 1, 0, green_to_red, tire_gauge_a);
+  }
+  draw_sprite_ext(sp_gauge_overlay, 3, x, y, 1, 1, 0, c_white, tire_gauge_a);
+}
+
+void ob_hud::draw_nitrous_gauge(const frame& f, ob_car& car) {
+  if (!(car.nos_tank_set > 0)) return;
+  if (nos_gauge_a > 0) {
+    const real x = f.left + 9, y = f.top + 100;
+    draw_sprite_ext(sp_gauge_overlay, 0, x, y, 1, 1, 0, c_white, nos_gauge_a);
+    if (car.nos_tank > 0)
+      draw_sprite_ext(sp_gauge_bar, 0, x, y, car.nos_tank / car.nos_tank_set, 1, 0, c_white, nos_gauge_a);
+    draw_sprite_ext(sp_gauge_overlay, 1, x, y, 1, 1, 0, c_white, nos_gauge_a);
+  }
+  const bool firing = car.nos == 1;
+  if (firing) {
+    if (nos_gauge_a >= 1) nos_gauge_timer = 90;
+    if (nos_gauge_a < 1) nos_gauge_a += 0.1;
+  } else if (nos_gauge_timer > 0) {
+    nos_gauge_timer -= 1;
+  } else if (nos_gauge_a > 0) {
+    nos_gauge_a -= 0.05;
+  }
+  gauge(firing ? 39 : 38, f.left - 1, f.bottom, c_white, hud_alpha);  // the switch
+}
+
+void ob_hud::draw_strip_clock(const frame& f) {
+  draw_sprite_ext(sp_timer, 0, f.right - 61, f.top + 8, 1, 1, 0, c_white, hud_alpha);
+  draw_set_colour(c_white);
+  draw_set_font(fnt_timer);
+  draw_set_halign(fa_right);
+  draw_text(f.right - 10, f.top + 1, scr_convert_time(global.timer));
+
+  auto& stage = first<ob_stage>();
+  if (stage.start > 0 && stage.start < 91) {
+    draw_set_font(global.pixel_font);
+    draw_set_halign(fa_left);
+    const real below_notice = global.check_engine == 1 ? 10 : -14;
+    text_with_shadow(f.left + 78, f.top + 21 + below_notice, 2,
+                     "STAGING IN.." + string_format(clamp((90 - stage.start) * 0.1, 0.01, 9) / 3, 1, 2), c_dkgray,
+                     c_white);
+  }
+
+  // the strip from above, with both cars
+  const real x = f.middle() - 360, y = f.top + 156;
+  const real length = instance_exists<ob_stage>() ? stage.track_l[stage.race_m] : real(1);
+  gauge(27, x, y, c_white, hud_alpha);
+  if (instance_exists<ob_ai_car>()) {
+    gauge(29, x + (first<ob_ai_car>().x - start_line) / length * strip_length, y, c_white, hud_alpha);
+    gauge(30, x + (first<ob_car>().x - start_line) / length * strip_length, y, c_white, hud_alpha);
+  }
+}
+
+void ob_hud::draw_street_battle(const frame& f) {
+  const real x = f.middle(), y = f.top + 8;
+  auto bar = [&](real health, real& shown, real side) {
+    shown = lerp(shown, max(health, 0) / 100 * battle_bar, 0.5);
+    draw_sprite_ext(sp_battle_overlay, 0, x + side * 28, y, side, 1, 0, c_white, hud_alpha);
+    draw_sprite_part_ext(sp_battle_bar, 0, 0, 0, shown, 24, x + side * 28, y, side, 1,
+                         make_colour_hsv(0, 255 * (1 - shown / battle_bar), 255), hud_alpha);
+  };
+  bar(street_battle_hp_right, battle_bar_right, 1);
+  bar(street_battle_hp_left, battle_bar_left, -1);
+
+  draw_set_halign(fa_right);
+  draw_set_font(fnt_timer2);
+  draw_set_alpha(0.3);
+  draw_set_colour(c_black);
+  draw_text(x + 26, y - 7, "11.11");  // the unlit digits
+  draw_set_alpha(0.5);
+  draw_set_colour(c_dkgray);
+  draw_text(x + 26, y - 8, "11.11");
+  draw_set_alpha(1);
+  draw_set_colour(c_white);
+  draw_set_font(fnt_timer);
+  draw_text(x + 26, y - 8, global.rtimer);
+  draw_set_font(global.pixel_font);
+  draw_set_halign(fa_center);
+  text_with_shadow(x, y + 18, 1, "TIME", c_black, c_white);
+  draw_set_halign(fa_right);
+}
+
+void ob_hud::draw_street_clock(const frame& f) {
+  if (global.ctf == 1 && instance_exists<ob_car>()) {
+    if (instance_exists<ob_loading>()) ctf_start = 1;
+    else if (ctf_start == 1) ctf_start = 2;
+    if (first<ob_car>().flag == 1 && ctf_start == 2)
+      money_earned_ctf = clamp(money_earned_ctf + global.money_lvl * 0.51 * (global.difficulty * 0.25 + 0.5), 0, 68500);
+  }
+
+  const real x = f.right - 10, y = f.top + 1;
+  draw_set_halign(fa_right);
+  draw_set_font(fnt_timer2);
+  draw_set_alpha(0.3);
+  draw_set_colour(c_black);
+  draw_text(x, y + 1, "11.11");
+  draw_set_alpha(0.5);
+  draw_set_colour(c_dkgray);
+  draw_text(x, y, "11.11");
+  draw_set_alpha(1);
+  draw_set_colour(c_white);
+  draw_set_font(fnt_timer);
+  draw_text(x, y, global.rtimer);
+  if (money_earned_ctf > 0) {
+    draw_set_font(global.pixel_font);
+    text_with_shadow(x, y + 25, 1, "$" + string(round(money_earned_ctf)), c_black, c_yellow);
+    draw_set_colour(c_white);
+  }
+}
+
+void ob_hud::end_race() {
+  if (!(global.finish == 1 && global.ai_finish == 1)) {
+    alpha = 0;
+    return;
+  }
+  if (tmr > result_after) {
+    if (alpha < 0.5) alpha += 0.1;
+    if (!instance_exists<ob_complete>()) instance_create<ob_complete>(0, 0);
+  }
+  if (first<ob_complete>().player_win == 1 && !(global.falsestart == 1) && !instance_exists<ob_confetti>()) {
+    instance_create<ob_confetti>(0, 0);
+    show_debug_message("confetti made");
+  }
+}
+
+// A hand that moves up and down beside the lever, until the player has seen it.
+void ob_hud::draw_lever_hint(const frame& f) {
+  if (!(global.tutorial == 1 && shifter_help_on == 1) || global.paddle_shift == 1) return;
+  if (instance_exists<ob_loading>() || instance_exists<ob_banner>()) return;
+
+  if (shifter_help_c < 180) shifter_help_c += 1;
+  if (shifter_help_c > 60) {
+    if (shifter_help_c < 180) {
+      if (shifter_help_alpha < 0.8) shifter_help_alpha += 0.01;
+    } else if (shifter_help_alpha > 0) {
+      shifter_help_alpha -= 0.01;
+    } else {
+      shifter_help_on = 0;
+    }
+    if (shifter_help_offset >= 18) shifter_help_dir = 0;
+    if (shifter_help_offset <= -18) shifter_help_dir = 1;
+  }
+  shifter_help_offset = lerp(shifter_help_offset, shifter_help_dir == 1 ? 22 : -22, 0.1);
+  if (!(shifter_help_alpha > 0)) return;
+  const bool right = global.shifter_pos == 0;
+  draw_sprite_ext(sp_keyboard, 0, right ? f.right - 720 : f.left + 720, f.top - 20 + shifter_help_offset,
+                  right ? 1 : -1, 1, 0, c_white, shifter_help_alpha);
+}
+
+// ---- the menu that is pulled down from the top left
+
+namespace {
+constexpr real column = 36;               // its middle, from the left
+constexpr real closed = 36, raised = 14;  // y of the closed handle; everything is drawn a little higher
+constexpr real half_open = 180, open_enough = closed + 180;
+constexpr real half_button = 30;
+constexpr colour held = 0xC0C0C0;
+}  // namespace
+
+void ob_hud::open_menu(bool open) {
+  button_y = open ? closed + 220 : closed;
+  button1_y = open ? closed + 160 : closed - 110;
+  button2_y = open ? closed + 90 : closed - 110;
+  button3_y = open ? closed + 20 : closed - 110;
+}
+
+void ob_hud::side_menu() {
+  if (global.finish == 1 || global.falsestart == 1 || global.zoom < 1 || room == rm_level_maker) return;
+  const real x = view_xview + column, top = view_yview - raised;
+  const bool usable = !(first<ob_shifter>().alpha > 0.1);  // not while the lever is moved
+  const bool race_counts = global.tournament_mode == 1;    // then it can be neither left nor repeated
+  button_settings = current_button_y > closed + 1;
+
+  if (button_settings == 1) {
+    if (race_counts) button_c1 = button_c3 = c_dkgray;
+    draw_set_colour(c_black);
+    draw_set_alpha(0.3);
+    draw_rectangle(view_xview + 3, view_yview + closed - 47, view_xview + 68, top + current_button_y, false);
+    draw_set_alpha(1);
+    draw_sprite_ext(sp_buttons, 1, x, top + current_button1_y, 0.5, 0.5, 0, button_c1, 1);
+    draw_sprite_ext(sp_buttons, global.sound_v == 1 ? 34 : 35, x, top + current_button2_y, 0.5, 0.5, 0, button_c2, 1);
+    draw_sprite_ext(sp_buttons, 3, x, top + current_button3_y, 0.5, 0.5, 0, button_c3, 1);
+  }
+  draw_sprite_ext(sp_buttons, 4, x, top + current_button_y, 1, current_button_y >= 150 ? -1 : 1, 0, button_c, 1);
+  if (!usable) open_menu(false);
+
+  const real from_x = abs(mouse_x() - x), from_top = mouse_y() - view_yview;
+  const bool on_handle =
+      usable && from_x < half_button && from_top > current_button_y - 39 && from_top < current_button_y + 21;
+  if (on_handle) {
+    if (mouse_check_button(mb_left)) button_c = held;
+    if (mouse_check_button_pressed(mb_left)) sidebutton_use = 1;
+    if (mouse_check_button_released(mb_left) && sidebutton_use == 1 && !(current_button_y == half_open)) {
+      sidebutton_use = 0;
+      open_menu(current_button_y < half_open);
+    }
+  } else {
+    sidebutton_use = 0;
+    button_c = c_white;
+  }
+
+  if ((room == rm_drag || room == rm_cruise) && audio_is_playing(bgm_title)) audio_pause_sound(bgm_title);
+
+  if (!(button_settings == 1)) return;
+  auto clicked = [&](real button_at, colour& c) {
+    if (!(from_x < half_button && abs(from_top + raised - button_at) < half_button)) {
+      c = c_white;
+      return false;
+    }
+    if (mouse_check_button(mb_left)) c = held;
+    if (!mouse_check_button_released(mb_left) || !(current_button_y > open_enough)) return false;
+    c = c_white;
+    return true;
+  };
+  if (!race_counts && clicked(current_button3_y, button_c3)) {
+    global.back = 1;
+    audio_play_sound(snd_back, 0, false);
+  }
+  if (clicked(current_button2_y, button_c2)) {
+    global.sound_v = 1 - global.sound_v;
+    if (global.sound_v == 1) audio_play_sound(snd_toggle, 0, false);
+  }
+  if (!race_counts && clicked(current_button1_y, button_c1)) {
+    if (global.sound_v == 1) audio_play_sound(snd_button_light, 0, false);
+    room_restart();
+  }
+}
