@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <set>
 
 #include "runner/gl.h"
 
@@ -212,6 +213,23 @@ void surface_reset_target() {
   batch_flush();
   target = std::move(outer_targets.back());
   outer_targets.pop_back();
+}
+
+void drawing_left_by([[maybe_unused]] const char* who) {
+#ifdef __SANITIZE_ADDRESS__
+  const char* left = state.blend != bm_normal       ? "a blend mode"
+                     : state.program >= 0           ? "a shader"
+                     : state.fog                    ? "fog"
+                     : state.mask != 15             ? "a write mask"
+                     : state.x != 0 || state.y != 0 ? "a shift"
+                     : !outer_targets.empty()       ? "a target"
+                                                    : nullptr;
+  static const char* before;
+  static std::set<std::string> told;
+  if (left && left != before && told.insert(std::string(who) + left).second)
+    show_debug_message(std::string(who) + " leaves " + left + " to those who draw after it");
+  before = left;
+#endif
 }
 
 void draw_clear(colour c) { draw_clear_alpha(c, 1); }

@@ -99,7 +99,7 @@ static void draw_everybody(bool show) {
   screen_begin_draw();
   for (auto& s : order) {
     if (!s.who) part_system_drawit(s.system);
-    else if (s.who->alive && s.who->active && s.who->visible) s.who->draw();
+    else if (s.who->alive && s.who->active && s.who->visible) s.who->draw(), drawing_left_by(s.who->kind->name);
   }
   pass(&instance::draw_end);
   screen_begin_gui();

@@ -31,6 +31,8 @@ struct page {
   }
 };
 std::vector<page> pages;
+constexpr size_t most_pages = 16;  // 256 MB
+int generation = 1;
 
 page& new_page() {
   page p{std::make_shared<card_texture>(page_size, page_size), {{0, 4, 4}}, 4};
@@ -110,6 +112,9 @@ const pack_reader* shipped_pack(const std::string& name) {
 }
 
 void assets_open(const asset_list& list, const std::string& folder) {
+  static std::string opened;
+  if (opened == folder && listed.sprites.data() == list.sprites.data()) return;
+  opened = folder;
   listed = list;
   packs_folder = folder;
   packs.clear(), sprites.clear(), backgrounds.clear(), fonts.clear();
@@ -175,8 +180,8 @@ made_picture::frame& made_picture::place(int n) {
 
 const cut& made_picture::on_page(int n) {
   frame& f = place(n);
-  if (!f.loaded) {
-    f.loaded = true;
+  if (f.loaded != generation) {
+    f.loaded = generation;
     if (f.own && !pack && drawn.empty()) f.on_page = whole(n);  // it was made on the card and stays there
     else {
       f.on_page = placed_on_page(read(n), width, height);
@@ -204,6 +209,12 @@ const std::shared_ptr<card_texture>& made_picture::own_texture(int n) {
 cut made_picture::whole(int n) {
   const card_texture* t = own_texture(n).get();
   return {t, 0, 0, width, height, 0, 0, 1.0f / float(std::max(1, width)), 1.0f / float(std::max(1, height))};
+}
+
+void pages_tidy() {
+  if (pages.size() <= most_pages) return;
+  pages.clear();
+  generation++;
 }
 
 const card_texture* white_page() {

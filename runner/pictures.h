@@ -17,11 +17,13 @@ struct made_picture {
   int width = 0, height = 0, frames = 0;
   double xoffset = 0, yoffset = 0;
   bool exists = true;
+  int id = 0;                         // what async_image_loaded calls it
   const pack_reader* pack = nullptr;  // it ships with the game
   std::vector<picture> drawn;         // it was made or loaded while the game runs
 
   struct frame {
-    bool loaded = false, measured = false;
+    int loaded = 0;  // in which generation of the pages
+    bool measured = false;
     cut on_page, margin;
     std::shared_ptr<card_texture> own;  // the whole frame, for shaders
   };
@@ -47,6 +49,7 @@ struct made_picture {
 made_picture* picture_of(const sprite& s);  // null: none, or deleted
 made_picture* picture_of(const background& b);
 made_picture* picture_of(font f);  // the glyphs that ship with the game
+void pages_tidy();                 // between two pictures: frames of rooms long left give their place back
 std::vector<uint32_t> whole_frame(const made_picture& m, int frame);
 
 struct placing {

@@ -94,6 +94,7 @@ void screen_close() {
 
 void screen_begin_draw() {
   batch_flush();
+  pages_tidy();
   if (std::exchange(finished, false)) {
     int w = application_surface.made->width, h = application_surface.made->height;
     std::swap(*application_surface.made, *last_picture.made);
