@@ -373,7 +373,58 @@ static void bare_end(car_painter& p, const mask& bumper, int out) {
     }
 }
 
+// A cab and a grille on a frame, the engine in between stands in the open. The wheels are drawn over it.
+static drawn_car draw_hot_rod(int model) {
+  car_painter p(model);
+  const car_shape s = p.s;
+  const int cab_end = near(s.cowl.x) + 1, grille = near(p.wheels) - 9;
+  p.outline();
+  p.shade();
+  p.panels();
+  p.windows();
+  p.roof();
+  p.art.keep(box(car_left, car_top, cab_end, near(s.sill) - 1));
+  p.line(cab_end, s.cowl.y, cab_end, s.sill - 1, paint[10]);
+  auto block = [&](int left, int top, int right, int low, uint32_t light, uint32_t mid, uint32_t dark) {
+    p.tint(box(left, top, right, low), light, mid, dark);
+    for (int y = top; y <= low; ++y) p.art.dot(right, y, dark);
+  };
+  block(-20, -1, near(s.front) - 3, 2, steel, steel_dark, ink);             // frame
+  block(cab_end + 2, -17, grille - 3, -2, steel, steel_dark, ink);          // engine
+  block(cab_end + 4, near(s.hood.y), grille - 3, -18, red_light, red, red_dark);  // valve cover
+  for (int x = cab_end + 6; x < grille - 4; x += 4) p.art.dot(x, near(s.hood.y) + 2, red_light);
+  for (int i = 0; i < 4; ++i) {  // exhaust headers sweep back to one pipe
+    const int x = grille - 6 - i * 6;
+    for (int j = 0; j < 8; ++j) p.art.dot(x - j / 2, -14 + j, chrome), p.art.dot(x - j / 2 + 1, -14 + j, chrome_dark);
+  }
+  block(20, -5, grille - 6, -4, chrome, chrome_mid, chrome_dark);
+  block(grille, -25, grille + 5, 1, paint[1], paint[5], paint[9]);  // radiator shell
+  for (int y = -22; y < 0; ++y) p.art.dot(grille + 5, y, y % 2 ? chrome : ink), p.art.dot(grille + 4, y, y % 2 ? chrome_mid : ink);
+  p.head_lamp = disc(grille + 11, -17, 3);
+  p.art.fill(disc(grille + 10, -17, 4), chrome_dark);
+  p.tint(p.head_lamp, lamp_light, lamp, lamp_dark);
+  for (int y = -13; y < 0; ++y) p.art.dot(grille + 9, y, chrome_mid);
+  p.tail_lamp = disc(near(s.rear) + 5, -11, 2.4);
+  p.art.fill(disc(near(s.rear) + 5, -11, 3.4), chrome_mid);
+  p.tint(p.tail_lamp, red_light, red, red_dark);
+  p.signals = box(grille + 9, -12, grille + 10, -11);
+  p.tint(p.signals, amber, amber, amber_dark);
+  drawn_car car;
+  car.body = p.art;
+  p.art = {};
+  for (int end : {0, 1}) {  // a bar on two irons before and behind the wheels
+    const int x = end ? near(s.front) - 2 : near(s.rear) + 1;
+    block(x, -8, x + 1, 5, chrome, chrome_mid, chrome_dark);
+    p.tint(end ? box(x - 9, 0, x, 1) : box(x + 1, 0, x + 10, 1), chrome_mid, steel_dark, ink);
+    (end ? car.front : car.rear) = p.art;
+    p.art = {};
+  }
+  car.head_lamp = p.head_lamp, car.tail_lamp = p.tail_lamp, car.signals = p.signals, car.glass = p.glass;
+  return car;
+}
+
 drawn_car draw_car(int model) {
+  if (shape_of(model).details & open_wheels) return draw_hot_rod(model);
   car_painter p(model);
   p.outline();
   p.shade();
