@@ -1,7 +1,9 @@
 #include <algorithm>
 #include <cmath>
 
-#include "art/car_kits.h"
+#include "art/cars/kits.h"
+
+namespace cars {
 
 static int near(double v) { return int(std::lround(v)); }
 
@@ -179,3 +181,5 @@ car_picture spoiler(int model, int number) {
     for (int px = left + 1; px < right - 3; px += 3) put(px, y + 1, icing.light), put(px, y + 2, icing.light);
   return art;
 }
+
+}  // namespace cars

@@ -1,9 +1,11 @@
-#include "art/car_grid.h"
+#include "art/cars/grid.h"
 
 #include <cairo.h>
 
 #include <algorithm>
 #include <cmath>
+
+namespace cars {
 
 // ---- masks ----
 
@@ -104,3 +106,5 @@ void car_picture::lay(const car_picture& over) {
   for (size_t i = 0; i < pixels.size(); ++i)
     if (over.pixels[i]) pixels[i] = over.pixels[i];
 }
+
+}  // namespace cars

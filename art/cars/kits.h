@@ -1,6 +1,8 @@
 // What can be bolted to a car: bumpers, sills, wings. Each piece is cut from the outline of the car it sits on.
 #pragma once
-#include "art/car_body.h"
+#include "art/cars/body.h"
+
+namespace cars {
 
 enum kit {
   stock,
@@ -32,3 +34,5 @@ mask neo(const mask& lamp);  // rim of the lamp and one bright strip
 
 constexpr int wings = 28;
 car_picture spoiler(int model, int wing);  // 1 to 27
+
+}  // namespace cars

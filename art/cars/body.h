@@ -1,7 +1,9 @@
 // Draws cars from the side. Everything that sits on a car follows the outline of its model.
 #pragma once
-#include "art/car_grid.h"
+#include "art/cars/grid.h"
 #include "content/car_shapes.h"
+
+namespace cars {
 
 constexpr double arch = 15.4;  // a little more than 15, or one pixel sticks out on top
 
@@ -44,3 +46,5 @@ struct drawn_car {
   mask head_lamp, tail_lamp, signals, glass;
 };
 drawn_car draw_car(int model);
+
+}  // namespace cars

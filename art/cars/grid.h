@@ -5,6 +5,8 @@
 #include <cstdint>
 #include <vector>
 
+namespace cars {
+
 // The grid that all pictures of a car share; the origin is the centre of the rear wheel.
 constexpr int car_width = 220, car_height = 70, car_left = -62, car_top = -58;
 constexpr int car_right = car_left + car_width, car_bottom = car_top + car_height;
@@ -62,3 +64,5 @@ constexpr uint32_t steel = rgb(120, 124, 130), steel_dark = rgb(66, 69, 76);
 constexpr uint32_t lamp_light = rgb(240, 246, 247), lamp = rgb(192, 208, 214), lamp_dark = rgb(112, 128, 139);
 constexpr uint32_t red = rgb(206, 30, 34), red_dark = rgb(132, 14, 22), red_light = rgb(246, 96, 84);
 constexpr uint32_t amber = rgb(244, 150, 28), amber_dark = rgb(176, 92, 14);
+
+}  // namespace cars

@@ -1,9 +1,11 @@
-#include "art/car_body.h"
+#include "art/cars/body.h"
 
 #include <algorithm>
 #include <cmath>
 
 #include "content/cars.h"
+
+namespace cars {
 
 constexpr uint32_t canvas = rgb(48, 46, 52), canvas_light = rgb(86, 84, 92), canvas_dark = rgb(30, 29, 34);
 constexpr uint32_t cream = rgb(236, 229, 208), cream_light = rgb(250, 246, 234), cream_dark = rgb(188, 178, 152);
@@ -389,8 +391,8 @@ static drawn_car draw_hot_rod(int model) {
     p.tint(box(left, top, right, low), light, mid, dark);
     for (int y = top; y <= low; ++y) p.art.dot(right, y, dark);
   };
-  block(-20, -1, near(s.front) - 3, 2, steel, steel_dark, ink);             // frame
-  block(cab_end + 2, -17, grille - 3, -2, steel, steel_dark, ink);          // engine
+  block(-20, -1, near(s.front) - 3, 2, steel, steel_dark, ink);                   // frame
+  block(cab_end + 2, -17, grille - 3, -2, steel, steel_dark, ink);                // engine
   block(cab_end + 4, near(s.hood.y), grille - 3, -18, red_light, red, red_dark);  // valve cover
   for (int x = cab_end + 6; x < grille - 4; x += 4) p.art.dot(x, near(s.hood.y) + 2, red_light);
   for (int i = 0; i < 4; ++i) {  // exhaust headers sweep back to one pipe
@@ -399,7 +401,8 @@ static drawn_car draw_hot_rod(int model) {
   }
   block(20, -5, grille - 6, -4, chrome, chrome_mid, chrome_dark);
   block(grille, -25, grille + 5, 1, paint[1], paint[5], paint[9]);  // radiator shell
-  for (int y = -22; y < 0; ++y) p.art.dot(grille + 5, y, y % 2 ? chrome : ink), p.art.dot(grille + 4, y, y % 2 ? chrome_mid : ink);
+  for (int y = -22; y < 0; ++y)
+    p.art.dot(grille + 5, y, y % 2 ? chrome : ink), p.art.dot(grille + 4, y, y % 2 ? chrome_mid : ink);
   p.head_lamp = disc(grille + 11, -17, 3);
   p.art.fill(disc(grille + 10, -17, 4), chrome_dark);
   p.tint(p.head_lamp, lamp_light, lamp, lamp_dark);
@@ -462,3 +465,5 @@ drawn_car draw_car(int model) {
   car.head_lamp = p.head_lamp, car.tail_lamp = p.tail_lamp, car.signals = p.signals, car.glass = p.glass;
   return car;
 }
+
+}  // namespace cars

@@ -1,7 +1,9 @@
-#include "art/car_kits.h"
+#include "art/cars/kits.h"
 
 #include <algorithm>
 #include <cmath>
+
+namespace cars {
 
 static int near(double v) { return int(std::lround(v)); }
 
@@ -362,3 +364,5 @@ mask neo(const mask& lamp) {
         m.set(x, y);
   return m;
 }
+
+}  // namespace cars
