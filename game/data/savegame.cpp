@@ -2,6 +2,7 @@
 
 #include "content/cars.h"
 #include "game/global.h"
+#include "game/startup/ob_settings.h"
 
 // the names of both files of each save: as it is written now, and as older games scrambled it
 static const struct save_files {
@@ -157,6 +158,7 @@ static void report_damage(const std::string& path) {
 
 void save_failed() {
   static bool told;
+  if (first<ob_settings>().game_close) return;  // which says so itself, and waits for an answer
   if (!told) show_message_async("Your progress could not be saved.");
   told = true;
 }

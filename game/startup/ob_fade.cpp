@@ -1,3 +1,33 @@
 #include "game/startup/ob_fade.h"
 
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/ob_message.h"
+
 OBJECT(ob_fade);
+
+void ob_fade::create() { alpha = 1; }
+void ob_fade::room_start() { alpha = 1; }
+
+void ob_fade::step() {
+  alpha -= 0.05;
+  if (alpha > 0) return;
+  if (global.newuser && room == rm_main_menu) {
+    if (!instance_exists<ob_message>()) instance_create<ob_message>(0, 0);
+    first<ob_message>().text_i = 8;
+    first<ob_message>().message_type = "input";
+  }
+  instance_destroy();
+}
+
+void ob_fade::draw() {
+  bool menu = room == rm_main_menu;
+  draw_set_alpha(alpha);
+  draw_set_colour(menu && !global.start_game ? c_white : c_black);
+  // the menu scrolls in from far above
+  draw_rectangle(view_xview - 120, view_yview - (menu ? 1000 : 40), view_xview + view_wview + 40,
+                 view_yview + view_hport + (menu ? 200 : 30), false);
+  draw_set_alpha(1);
+  draw_set_blend_mode(bm_normal);
+  draw_set_colour(c_white);
+}

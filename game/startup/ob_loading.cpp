@@ -1,3 +1,124 @@
 #include "game/startup/ob_loading.h"
 
+#include "content/assets.h"
+#include "game/car/ob_car.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/store/ob_interstitial.h"
+#include "runner/input.h"
+
+constexpr double cover_step = 0.1, wheel_step = 0.5;
+constexpr double loud = 0.7;
+
 OBJECT(ob_loading);
+
+static bool before_a_race() { return room == rm_drag || room == rm_cruise; }
+
+void ob_loading::create() {
+  randomize();
+  t = irandom(12);
+  if (global.adsEnabled) t = irandom(12);
+  else if (t == 11) t = 12;
+  tip = "CHOOSE ADVANCED MODE TO MANUALLY SHIFT.";
+  alpha = !global.back;
+  mg = 1;
+  timerset = before_a_race() ? 50 : 1;
+  ad_timer = 100;
+
+  if (!before_a_race() || !global.adsEnabled || global.tournament_mode || global.back) return;
+  global.ads_counter += 1;
+  if (global.ads_counter > 7) global.ads_counter = 0;
+  bool its_turn = global.ads_counter == 1 || global.ads_counter == 4;
+  if (!its_turn || os_type == os_windows || instance_exists<ob_interstitial>()) return;
+  t = 11;
+  ad_playing = 1;
+  instance_create<ob_interstitial>(0, 0);
+}
+
+void ob_loading::room_start() {
+  alpha = 1;
+  t = irandom(6);
+}
+void ob_loading::room_end() { global.back = 0; }
+void ob_loading::destroy() { instance_destroy_all<ob_interstitial>(); }
+
+static std::string tip_number(real t, const std::string& otherwise) {
+  switch (int(t)) {
+    case 0: return "SOMEWHERE IN JAPAN";
+    case 1: return "NICE RIDE " + global.name + "!";
+    case 2: return "CHOOSE ADVANCED MODE TO MANUALLY SHIFT";
+    case 3: return "TO EQUIP PARTS HEAD OVER TO YOUR GARAGE";
+    case 4: return "OPEN A CRATE FOR A CHANCE TO WIN EXCLUSIVE PARTS!";
+    case 5: return "STRETCH YOUR FINGERS OUT";
+    case 6: return "IF YOUR CAR IS NOT MOVING, YOU SHOULD RESET GEARING IN GARAGE";
+    case 7: return "OVER 1,000,000 DIFFERENT WAYS TO CUSTOMIZE YOUR CAR!";
+    case 8: return "FOR NEWS/UPDATES, CHECK OUT OUR FACEBOOK PAGE Ñ";
+    case 9:
+      return instance_exists<ob_car>() ? "IT LOOKS LIKE YOUR REV LIMITER IS AT " + string(first<ob_car>().REV_LIMIT)
+                                       : "TO UNLOCK ADVANCED TUNING OPTIONS, EQUIP PARTS WITH A WRENCH ICON";
+    case 10: return "DYNO " + global.car_s[global.car_sel].name + " FOR ACCURATE HP/TQ SPECS";
+    case 11: return global.adsEnabled ? "YOU CAN SUPPORT US BY REMOVING THE ADS IN THE IAP STORE." : otherwise;
+    case 12: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
+  }
+  return otherwise;
+}
+
+void ob_loading::step() {
+  if (ad_playing && instance_exists<ob_interstitial>()) {
+    const std::string status = first<ob_interstitial>().status;
+    if (status == "done") {
+      ad_playing = 0;
+      ad_done = 1;
+      instance_destroy_all<ob_interstitial>();
+    } else if (status == "fail") {
+      ad_playing = 0;
+      ad_done = ad_fail = 1;
+    } else if (status.empty()) {
+      ad_timer -= 1;
+      if (ad_timer < 0) ad_playing = 0;
+    }
+  }
+
+  if (global.back) {
+    alpha += cover_step;
+    s += wheel_step;
+    if (alpha >= 1) i += 1;
+    if (i > 10) {
+      if (room == rm_edit_wrap) global.go_garage = 1;
+      room_goto(room == rm_edit_wrap ? rm_title : rm_main_menu);
+      global.back = 0;
+    }
+  } else {
+    if (i > timerset) alpha -= cover_step;
+    if (alpha > 0) {
+      if (mg > 0) mg -= 0.01;
+      audio_master_gain(global.sound_v ? loud * mg : 0);
+    }
+    if (alpha <= timerset / 5) global.engine_on = 1;
+    if (alpha <= 0) {
+      global.engine_on = 1;
+      instance_destroy();
+    }
+    if (!ad_playing) i += 1;
+    s += wheel_step;
+  }
+  tip = tip_number(t, tip);
+}
+
+void ob_loading::draw() {
+  bool race = before_a_race();
+  real right = view_xview + view_wview, bottom = view_yview + view_hview;
+  draw_set_alpha(alpha);
+  draw_set_colour(c_black);
+  draw_rectangle(view_xview - (race ? 150 : 80), view_yview - (race ? 10 : 30), right + 40, bottom + 40, false);
+  if (alpha > 0.8 && timerset > (race ? 8 : 10)) {
+    if (race || !instance_exists<ob_interstitial>())
+      draw_sprite_ext(sprite40, s, right - (race ? 54 : 80), bottom - (race ? 34 : 18), 2, 2, 0, c_white, alpha);
+    draw_set_colour(c_white);
+    draw_set_font(race ? global.pixel_font : fnt_tinypixel);
+    draw_set_halign(fa_left);
+    draw_text(view_xview + (race ? 18 : 20), bottom - 34, tip);
+  }
+  draw_set_alpha(1);
+  draw_set_colour(c_white);
+}

@@ -1,3 +1,319 @@
 #include "game/startup/ob_settings.h"
 
+#include "content/assets.h"
+#include "game/car/ob_car.h"
+#include "game/data/database.h"
+#include "game/data/savegame.h"
+#include "game/global.h"
+#include "game/online/flox.h"
+#include "game/race/ob_hud.h"
+#include "game/rooms.h"
+#include "game/start.h"
+#include "game/ui/ob_message.h"
+#include "game/ui/ob_start_menu.h"
+#include "runner/input.h"
+#include "runner/services.h"
+
+constexpr double build_date = 43677.9244702896;
+constexpr double music_step = 0.005, music_top = 0.3, place_top = 0.15;  // how sounds fade, each step
+constexpr double loud = 0.7;
+constexpr double boost_to_hp = 0.136054421768708 * 0.55;
+constexpr double exp_bank_level = 348725;  // a level above 100 in the old way of counting
+
 OBJECT(ob_settings);
+
+void ob_settings::create() {
+  show_debug_message("Brimvale v" + gameVersion);
+  show_debug_message("Compiled at " + date_time_string(build_date));
+  global = {};
+  disable_debug_scripts = setting("developer", "") != "1";
+  bgm_main = audio_emitter_create();
+  snd_main = audio_emitter_create();
+  view_yview = 75;
+  show_debug_message("GLOBALS INITIALIZED");
+
+  if (global.saving) {
+    savegame_load();
+    savegame_load_car();
+  }
+  if (!global.newuser) global.tutorial_state = 1;
+  global.blur = 1;
+
+  start_services();
+}
+
+void ob_settings::game_start() {
+  texture_set_interpolation(false);
+  instance_create<ob_fade>(0, 0);
+  GFX = shader_is_compiled(shd_pal_swapper) && shader_is_compiled(shader_motionBlur);
+  randomize();
+}
+
+void ob_settings::step() {
+  if ((room == rm_level_maker || room == rm_story_map) && room != developer_room) global.back = 1;
+  if (global.start_game && global.cloud_save_timer > 0) global.cloud_save_timer -= 1;
+  if (!v_ads_initiated) {
+    v_ads_initiated = 1;
+    if (v_reward_init && v_interstitial_init) alarm[1] = 30;
+  }
+  global.story_truck = global.story_truck_mode && room == rm_cruise;
+
+  cloud_login_again();
+  close_game();
+  save_when_asked();
+  global.car_slot_own = clamp(global.car_slot_own, 2, 6);
+
+  if (room == rm_main_menu) global.rain = 0;
+  fade_music();
+  set_backgrounds();
+  back_key();
+
+  if (room == rm_title && global.main_menu) instance_deactivate_object<ob_ai_car>();
+  if (room == rm_cruise && !global.streetbattle) global.finish = 0;
+  if (global.rain && !instance_exists<ob_rain>()) instance_create<ob_rain>(x, y);
+  bool asks_to_save = room == rm_edit_wrap && instance_exists<ob_message>();
+  if (global.back && !instance_exists<ob_loading>() && !asks_to_save) instance_create<ob_loading>(x, y);
+
+  derive_car_figures();
+  keep_in_range();
+
+  if (keyboard_check_released(vk_f12)) window_set_fullscreen(fullscreen = !fullscreen);
+  sound_of_the_place();
+  global.gloves_mode = global.tv;
+  if (global.reward_video_timer > 0) global.reward_video_timer -= 1;
+  if (background_index[0] == bg_night_mod) background_y[0] = -260;
+}
+
+// Closing the window is the same as saying yes to "quit?".
+void ob_settings::close_game() {
+  if (window_close_requested() && !game_close) {
+    if (!global.start_game) return game_end();
+    game_close = 1;
+  }
+  if (game_close != 1 || (os_type != os_windows && os_type != os_android)) return;
+  game_close = 2;
+  global.save = 0;
+  bool progress = savegame_save(), cars = savegame_save_car(),
+       parts = db_table_save("items", working_directory + "bvldatb.gdb");
+  if (!progress || !cars || !parts) return show_error("Your progress could not be saved.", true);
+  show_debug_message("GAME SAVED (on close)");
+  game_end();
+}
+
+// Written in the second step after the request, so that a room which begins has settled; in the main menu at once.
+void ob_settings::save_when_asked() {
+  if (player_change_unsent > 0) {
+    bool once_a_second = mod(player_change_unsent, room_speed) == 0;
+    player_change_unsent += 1;
+    if (once_a_second && flox_entity_save_queued(flox_player_get())) player_change_unsent = 0;
+  }
+  if (!global.save || !global.saving || game_close || !global.start_game) return;
+  bool in_cloud = global.facebook_did_login && global.login && !global.cloud_auto_load;
+  if (save_counter == 0 && in_cloud && room == rm_garage) {
+    if (!instance_exists<ob_inappstore>() && global.cloud_save_timer <= 0) global.cloud_save_timer = 9000;
+    apply_player_change();
+  }
+  save_counter += 1;
+  if (room == rm_main_menu) save_counter = 2;
+  if (save_counter < 2) return;
+  savegame_save();
+  savegame_save_car();
+  global.dbsave = 1;
+  global.save = save_counter = 0;
+}
+
+void ob_settings::fade_music() {
+  bool racing = room == rm_cruise || room == rm_drag;
+  if (!global.gamestart && global.music && !racing) {
+    if (bgm_main_g < music_top) bgm_main_g += music_step;
+  } else if (!global.music) {
+    bgm_main_g = 0;
+  }
+  if (racing && bgm_main_g > 0) {
+    bgm_main_g -= music_step;
+    if (bgm_main_g < 0.02) bgm_main_g = 0;
+  }
+  audio_emitter_gain(bgm_main, clamp(bgm_main_g, 0, 0.9));
+  audio_emitter_gain(snd_main, clamp(snd_main_g, 0, 0.9));
+}
+
+void ob_settings::set_backgrounds() {
+  if (room == rm_city) {
+    background_x[0] = global.night ? first<ob_car>().x : view_xview;
+    background_y[0] = global.night ? -70 : -110;
+  }
+  if (global.night) {
+    background_index[0] = bg_night_mod;
+  } else if (room != rm_test && room != rm_main_menu) {
+    background_index[0] = global.snow ? bg_sky_snow : bg_sky;
+    background_color = global.snow ? make_colour_rgb(128, 183, 219) : sky_blue;
+  }
+  if (room == rm_title) {
+    if (global.carshop) {  // seen through the windows of the showroom
+      background_index[0] = bg_sky;
+      background_visible[2] = 1;
+      background_y[0] = -10;
+      background_y[1] = -39;
+      background_y[2] = 78;
+      background_y[3] = -44;
+      background_y[6] = background_y[7] = 30;
+      background_xscale[2] = background_yscale[2] = 0.5;
+      background_hspeed[2] = -0.5;
+    }
+    if (global.main_menu) background_visible[0] = 1;
+    else background_y[0] = 0;
+  }
+  if (room == rm_test) background_index[0] = bg_night;
+  if (room == rm_main_menu) {
+    background_index[0] = bg_title_back;
+    background_index[1] = bg_title_cloud;
+  }
+  if (room == rm_garage) {
+    background_index[0] = bg_sky;
+    for (int slot = 0; slot < 3; slot++) background_xscale[slot] = background_yscale[slot] = 0.5;
+    background_x[0] = 0;
+    background_y[0] = -20;
+  }
+}
+
+void ob_settings::back_key() {
+  if (!keyboard_check_pressed(vk_backspace) || instance_exists<ob_message>()) return;
+  if (room == rm_main_menu) {
+    auto& menu = first<ob_start_menu>();
+    if (!instance_exists<ob_start_menu>() || menu.profile_menu || menu.options_menu) return;
+    menu.options_menu = 1;
+    auto& question = instance_create<ob_message>(0, 0);
+    question.text_i = 4;
+    question.message_type = "question";
+  } else if (room != rm_cruise && room != rm_drag && room != rm_edit_wrap && !global.tuning) {
+    global.back = 1;
+  }
+}
+
+void ob_settings::derive_car_figures() {
+  auto& car = global.car_s[global.car_sel];
+  real base = global.hp + car.intercooler_hp + car.intake_hp + car.pistons_hp + car.exhaust_hp;
+  bool tries_a_part = room == rm_title && global.tuning && global.shop_parttype != "turbo";
+  real blown = tries_a_part ? global.shopb_parthp + base : base;
+  global.stat_turbohp = clamp(round((car.boost - 3) * boost_to_hp * blown), 0, 4000);
+  global.current_hp = global.stat_turbohp + base;
+  global.current_grip = global.grip + car.tires_hp;
+  if (instance_exists<ob_car>())
+    global.class_ = round(global.current_hp * 0.26 + (first<ob_car>().REV_LIMIT - 7000) * 0.057 + car.nos_hp * 0.15 +
+                          global.current_grip * 0.0095 + clamp(car.drop_max, -1, 4) * 2);
+  global.current_wieght = global.wieght + car.turbo_weight + car.intercooler_weight + car.intake_weight +
+                          car.pistons_weight + car.nos_weight + car.tires_weight + car.exhaust_weight;
+}
+
+void ob_settings::keep_in_range() {
+  global.level = clamp(global.level, 0, 999);
+  global.exp_lvl = clamp(global.exp_lvl, 0, 50);
+  global.money_lvl = clamp(global.money_lvl, 0, 50);
+  global.points = clamp(global.points, 0, 999);
+  global.car_sel = clamp(global.car_sel, 0, 6);
+  if (global.money < 0) global.money = 0;
+
+  // levels once ended at 100, and what came after was put by
+  real earned = global.exp_lvl + global.money_lvl + global.points;
+  if (global.level != 100 || earned <= global.level) return;
+  global.level = earned;
+  if (global.exp_bank <= exp_bank_level || global.level < 200) return;
+  real more = floor(global.exp_bank / exp_bank_level);
+  if (global.level < 100 + more) {
+    global.level = 100 + more;
+    global.points = more;
+  }
+  global.exp_bank = 0;
+}
+
+static void start_or_resume(const audio_emitter& emitter, sound s, real priority) {
+  if (audio_is_playing(s)) return;
+  if (audio_is_paused(s)) audio_resume_sound(s);
+  else audio_play_sound_on(emitter, s, true, priority);
+}
+
+void ob_settings::sound_of_the_place() {
+  audio_set_master_gain(0, global.sound_v ? loud : 0);
+  if (!global.sound_v) {
+    audio_pause_sound(snd_ambient);
+  } else if (room == rm_main_menu) {
+    start_or_resume(snd_main, snd_ambient, 0);
+    if (snd_main_g < place_top) snd_main_g += music_step;
+  }
+  if (room != rm_main_menu && snd_main_g > 0) {
+    snd_main_g -= music_step;
+    if (snd_main_g <= 0) audio_pause_sound(snd_ambient);
+  }
+}
+
+void ob_settings::room_start() {
+  global.engine_dmg = global.check_engine = global.engine_temp = 0;
+  global.zoom = 1;
+  global.shop_partlock = 0;
+  room_speed = 30;
+
+  if (room == rm_main_menu) {
+    if (!global.start_game && global.facebook_did_init) social_login();
+    if (global.crates > 999 && !global.save && global.crate_cap < global.crates) {
+      flox_leaderboard_post("crates", global.crates, global.name);
+      global.crate_cap = global.crates;
+    }
+    view_yview = -600;
+    if (global.sound_v) start_or_resume(snd_main, snd_ambient, 0);
+    if (!audio_is_playing(bgm_title) && !audio_is_paused(bgm_title)) audio_sound_gain(bgm_title, loud, 0);
+    start_or_resume(bgm_main, bgm_title, 10);
+  }
+  audio_set_master_gain(0, global.sound_v ? loud : 0);
+  if (global.start_game) global.save = 1;
+
+  if (room == rm_partshop || room == rm_story_map) {
+    sound own = room == rm_partshop ? snd_shop : bgm_map;
+    audio_sound_gain(own, loud, 190);
+    start_or_resume(bgm_main, own, 10);
+    audio_sound_gain(bgm_title, 0, 190);
+  } else {
+    audio_sound_gain(bgm_map, 0, 190);
+    audio_sound_gain(snd_shop, 0, 190);
+    audio_sound_gain(bgm_title, loud, 90);
+  }
+
+  if (room == rm_cruise || room == rm_drag) {
+    global.night = global.night_set;
+    global.rain = global.rain_set;
+    global.snow = global.snow_set;
+  }
+  if (room == rm_title)
+    global.night_set = global.rain_set = global.snow_set = global.found_player = global.search_player = 0;
+
+  fit_display();
+  for (auto& hud : all<ob_hud>()) {
+    hud.gui_set_w = view_wview;
+    hud.gui_set_h = view_hview;
+  }
+  global.view_scale_set = 1;
+}
+
+// The view is always base_w wide and as high as the screen's shape makes it; the picture has twice its size.
+void ob_settings::fit_display() {
+  bool phone = os_type == os_ios || os_type == os_android;
+  real w = phone ? display_get_width() : window_get_width(), h = phone ? display_get_height() : window_get_height();
+  if (w > 0 && h > 0) {
+    new_base_h = base_w * h / w;
+    global.isWidescreen = w / h > 2;
+    global.isTallscreen = w / h < 1.6;
+  }
+  view_wview = view_wport = base_w;
+  view_hview = view_hport = new_base_h;
+
+  real picture_h = clamp(new_base_h * 2, base_h, base_h * 6);
+  static bool sized;  // from then on its size is the player's
+  if (!sized && !phone && !window_get_fullscreen() && !window_size_given()) window_set_size(base_w * 2, picture_h);
+  sized = true;
+  surface_resize(application_surface, base_w * 2, round(picture_h));
+}
+
+void ob_settings::room_end() { global.view_scale_set = global.tunnel = global.tunnel_fade = 0; }
+
+void ob_settings::key_released(int key) {
+  if (key == 'Q' && !disable_debug_scripts) game_restart();
+}

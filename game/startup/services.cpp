@@ -1,0 +1,162 @@
+// What ob_settings has to do with the world outside: fonts aside, all of it can fail without harm to the game.
+#include "runner/services.h"
+#include "content/assets.h"
+#include "game/global.h"
+#include "game/online/flox.h"
+#include "game/rooms.h"
+#include "game/startup/ob_settings.h"
+#include "game/util/format.h"
+#include "runner/input.h"
+
+void ob_settings::start_services() {
+  // a backtick stands where the apostrophe would be
+  std::string letters;
+  for (char c = ' '; c <= '~'; c++)
+    if (c != '`') letters += c == '\'' ? '`' : c;
+  global.pixel_font = font_add_sprite_ext(sp_font_pixel, letters + "éàßôÑÄ", true, 2);
+  global.ticker_font = font_add_sprite_ext(sp_font_ticker, "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: `", true, 3);
+
+  facebook_init();
+  global.facebook_did_init = 1;
+  instance_create<o_dailyInit>(0, 0);
+
+  gameId = setting("cloud_game_id", "Qh7mTc2LpZx9RkVa");
+  gameKey = setting("cloud_game_key", "Jd5yBn8FsWq3GxUe");
+  flox_init(gameId, gameKey, gameVersion);
+  global.flox_initialized = 1;
+  show_debug_message("FLOX INITIALIZED");
+
+  v_appId = os_type == os_android ? setting("advert_key_android", "3c9a71d2") : setting("advert_key", "8b04e6fa");
+  v_userId = global.name;
+  show_debug_message("SSC --- RUN --- ssc_init");
+  v_ads_init = isa_init(v_appId);
+  show_debug_message(string(v_ads_init));
+  if (v_ads_init == 1) alarm[0] = room_speed;
+}
+
+// One second apart: both kinds of adverts are ready, then the first one is asked for.
+void ob_settings::alarm_fired(int n) {
+  static const char* const lines[] = {"ssc_interstitial_init", "ssc_video_init", "ssc_interstitial_load"};
+  if (n > 2) return;
+  show_debug_message(std::string("SSC --- RUN --- ") + lines[n]);
+  real& flag = n == 0 ? v_interstitial_init : n == 1 ? v_reward_init : v_interstitial_load;
+  flag = n == 2 ? isa_is_load() : 1;
+  show_debug_message(string(flag));
+  if (n < 2) alarm[n + 1] = room_speed;
+}
+
+// what an advert's event raises or lowers; all others mean nothing here
+static constexpr struct {
+  const char *type, *name;
+  int value;
+  real ob_settings::*flag;
+  int becomes;
+} advert_events[] = {
+    {"RewardedVideo", "InitSuccess", 1, &ob_settings::v_reward_init, 1},
+    {"RewardedVideo", "InitFailed", 0, &ob_settings::v_reward_init, 0},
+    {"RewardedVideo", "AdRewarded", 1, &ob_settings::v_reward_close, 1},
+    {"RewardedVideo", "AdFailed", 0, &ob_settings::v_reward_fail, 1},
+    {"RewardedVideo", "AdOpened", 1, &ob_settings::v_reward_open, 1},
+    {"RewardedVideo", "AdClosed", 1, &ob_settings::v_reward_fail, 1},
+    {"RewardedVideo", "AdStarted", 1, &ob_settings::v_reward_show, 1},
+    {"RewardedVideo", "AdEnded", 1, &ob_settings::v_reward_close, 1},
+    {"Interstitial", "InitSuccess", 1, &ob_settings::v_interstitial_init, 1},
+    {"Interstitial", "InitFailed", 1, &ob_settings::v_interstitial_init, 0},
+    {"Interstitial", "LoadFailed", 0, &ob_settings::v_interstitial_load, 0},
+    {"Interstitial", "LoadReady", 1, &ob_settings::v_interstitial_load, 1},
+    {"Interstitial", "ShowSuccess", 1, &ob_settings::v_interstitial_show, 1},
+    {"Interstitial", "ShowFail", 1, &ob_settings::v_interstitial_fail, 1},
+    {"Interstitial", "ShowFail", 0, &ob_settings::v_interstitial_fail, 1},
+    {"Interstitial", "AdClosed", 1, &ob_settings::v_interstitial_close, 1},
+    {"Interstitial", "AdOpened", 1, &ob_settings::v_interstitial_open, 1},
+};
+
+void ob_settings::async_social(const ds_map& event) {
+  vtest_socialAsyncError = event["result"] == "error";
+  if (!is_real(event["value"])) return;
+  const std::string type = event["type"].text(), name = event["name"].text();
+  if (name == "AdRewarded" && !(is_string(event["rewardName"]) && is_real(event["rewardAmount"]))) return;
+  for (auto& e : advert_events) {
+    if (type != e.type || name != e.name || real(event["value"]) != e.value) continue;
+    this->*e.flag = e.becomes;
+    if (name == "LoadFailed") show_debug_message("SSC - - - - - - IS load failed");
+    if (name == "LoadReady") show_debug_message("SSC - - - - - - IS load ready");
+  }
+}
+
+void ob_settings::async_http(const ds_map& reply) {
+  vtest_httpAsyncError = real(reply["http_status"]) >= 400;
+  vtest_httpAsyncGMError = real(reply["status"]) <= 0;
+}
+
+void ob_settings::social_login() {
+  facebook_id = facebook_user_id();
+  bool known = !facebook_accesstoken().empty() && !facebook_id.empty();
+  facebook_stat = known ? "AUTHORISED" : facebook_status();
+  auto kind = flox_entity_get(flox_player_get(), global.fx_auth_type);
+  if (kind == global.fx_key) {
+    facebook_login({"email", "public_profile"}, 0);
+    global.facebook_try_login = 1;
+  }
+  if (kind == global.fx_guest) global.cloud_enable = 0;
+}
+
+void ob_settings::cloud_login_again() {
+  if (global.facebook_did_login && global.login && global.refresh_player) {
+    global.refresh_player = 0;
+    flox_player_logout();
+    flox_player_login_key(facebook_user_id());
+  } else if (!global.facebook_did_login && !global.login) {
+    global.refresh_player = 0;
+  }
+}
+
+// An operator may leave one command in the player's cloud record: a gift, a level, or a ban.
+void ob_settings::apply_player_change() {
+  auto& player = flox_player_get();
+  if (!flox_entity_has(player, "change_player")) return;
+  value found = flox_entity_get(player, "change_player");
+  if (is_undefined(found)) show_debug_message("Player_Change FAILED");
+  const std::string command = found.text();
+  global.save = 1;
+
+  if (command == "tempban") {
+    if (player_change_account_status) return;
+    show_message_async("It looks like something went wrong // CODE: TEMP BANNED");
+    global.money = 0;
+    global.crates = 0;
+    player_change_account_status = 1;
+    return game_restart();
+  }
+
+  const std::string digits = string_digits(command);
+  real n = digits.empty() ? 0 : min(real(digits), 999999999999);
+  auto asks_for = [&](const char* word) { return string_count(word, command) == 1; };
+  real* done = nullptr;
+  std::string message;
+  if (asks_for("moneyadd")) {
+    done = &player_change_money;
+    message = "You were gifted " + string_thousands(n) + " CASH";
+  } else if (asks_for("cratesadd")) {
+    done = &player_change_crates;
+    message = "You were gifted " + string_thousands(n) + " CRATES";
+  } else if (asks_for("diamondsadd")) {
+    done = &player_change_diamonds;
+    message = "You were gifted " + string_thousands(n) + " DIAMONDS";
+  } else if (asks_for("levelset")) {
+    done = &player_change_level;
+    message = "You were set to LEVEL " + string(n);
+  }
+  if (!done || *done || n <= 0) return;
+  *done = 1;
+  show_message_async(message);
+  if (done == &player_change_money) global.money += n;
+  if (done == &player_change_crates) global.crates += n;
+  if (done == &player_change_diamonds) global.diamonds += n;
+  if (done == &player_change_level) {
+    global.level = global.points = n;
+    global.money_lvl = global.exp_lvl = 0;
+  }
+  flox_entity_set(player, "change_player", "DONE");
+  if (!flox_entity_save_queued(player)) player_change_unsent = 1;  // or the gift would come again
+}
