@@ -64,6 +64,10 @@ drawing_target window_target() {
 bool screen_open(const screen_options& options) {
   if (options.hidden || !options.paint) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return complain("there is no screen to open a window on");
+  // without a display SDL goes on unseen, which nobody who wants to play expects
+  if (!options.hidden && options.paint && !SDL_getenv("SDL_VIDEODRIVER") &&
+      SDL_GetCurrentVideoDriver() == std::string("offscreen"))
+    return SDL_SetError("no display is connected"), complain("there is no screen to open a window on");
   unsigned flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
   if (options.paint) flags |= SDL_WINDOW_OPENGL;
   if (options.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
