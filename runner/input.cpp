@@ -159,6 +159,8 @@ static void take(const SDL_Event& e) {
     }
     case SDL_KEYDOWN:
     case SDL_KEYUP:
+      if (e.type == SDL_KEYDOWN && (e.key.keysym.sym == SDLK_ESCAPE || e.key.keysym.sym == SDLK_AC_BACK))
+        for_boxes_waiting.escaped = true;
       if (int key = key_code(e.key.keysym.sym); key && !e.key.repeat) raw_key(key, e.type == SDL_KEYDOWN);
       if (e.type == SDL_KEYDOWN && e.key.repeat) for_boxes_waiting.keys.push_back(key_code(e.key.keysym.sym));
       break;
@@ -178,13 +180,42 @@ void input_wait() {
   if (SDL_WaitEventTimeout(&e, 250)) take(e);
 }
 
+// A box that blocks reads the devices in the middle of a step. The step then goes on with the input that it had, and
+// the next one begins as if the box were still there.
+static struct {
+  pointer_state pointers[5];
+  std::map<int, switch_state> real_keys, keys;
+  int wheel = 0;
+  bool box_was_open = false;
+} aside;
+void input_set_aside() {
+  std::ranges::copy(pointers, aside.pointers);
+  aside.real_keys = real_keys, aside.keys = keys, aside.wheel = wheel;
+}
+void input_bring_back() {
+  auto resume = [](switch_state& now, const switch_state& before) {
+    bool down = now.waiting.empty() ? now.held : now.waiting.back();
+    now = before;
+    now.waiting.assign(1, down);
+  };
+  for (int d = 0; d < 5; d++) {
+    std::swap(pointers[d].x, aside.pointers[d].x), std::swap(pointers[d].y, aside.pointers[d].y);
+    for (int b = 0; b < 4; b++) resume(pointers[d].buttons[b], aside.pointers[d].buttons[b]);
+  }
+  for (auto& [key, state] : real_keys) resume(state, aside.real_keys[key]);
+  keys = aside.keys, wheel = aside.wheel;
+  aside.box_was_open = true;
+}
+
 void input_read() {
+  bool box_was_open = std::exchange(aside.box_was_open, false);
+  for (int d = 0; d < 5 && box_was_open; d++) raw_pointer(d, aside.pointers[d].x, aside.pointers[d].y);
   SDL_Event e;
   while (SDL_PollEvent(&e)) take(e);
 
-  bool masked = box_is_open();
+  bool masked = box_is_open() || box_was_open;
   for_boxes = for_boxes_waiting;
-  for_boxes_waiting.pressed = for_boxes_waiting.released = false;
+  for_boxes_waiting.pressed = for_boxes_waiting.released = for_boxes_waiting.escaped = false;
   for_boxes_waiting.keys.clear();
   for_boxes_waiting.typed.clear();
   wheel = masked ? 0 : wheel_waiting;

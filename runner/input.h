@@ -78,13 +78,16 @@ struct box_input {
   bool pressed = false, held = false, released = false;  // left button or first touch
   std::vector<int> keys;                                 // pressed since the last look, by the codes above
   std::string typed;
+  bool escaped = false;
 };
 const box_input& input_for_boxes();
 std::vector<int> keys_changed();  // all that are held, were pressed or let go in this step
 int wheel_turns();                // above 0: up
 void input_wait();                // sleeps until the system has something to say
 void window_size_is_given(bool given);
-void input_read();  // the runner, once a step; a box that blocks calls it in its own loop
+void input_read();       // the runner, once a step
+void input_set_aside();  // a box that blocks reads input in a loop of its own, between these two
+void input_bring_back();
 
 // The real devices, in window pixels. The window's events arrive here, and so does what a test plays.
 void raw_pointer(int device, real x, real y);

@@ -1,6 +1,8 @@
 // What comes from outside: settings, network, boxes, social login, store, adverts. Each service has a local stand-in
 // behind a narrow set of functions. Answers come as events at the start of a later step, never inside the call.
 #pragma once
+#include <functional>
+
 #include "runner/value.h"
 
 std::string setting(const std::string& name, const std::string& otherwise);
@@ -45,7 +47,12 @@ void post_event(event_kind kind, ds_map map);                 // delivered at th
 std::vector<std::pair<event_kind, ds_map>> events_waiting();  // takes them
 void services_step();                                         // once a step: lets the network move
 void services_close();                                        // requests still being sent get up to two seconds
+void http_get(const std::string& address, size_t most_bytes, std::function<void(std::optional<std::string>)> arrived);
+bool somebody_watches();  // there is a window: boxes that block make sense, and so does a browser
+
 bool box_is_open();
-void boxes_step();                                        // with the real input of the step
-void boxes_draw();                                        // in window pixels, after everything else
+void boxes_step();  // with the real input of the step
+void boxes_draw();  // in window pixels, after everything else
+void boxes_close();
 void answer_next_box(std::optional<std::string> answer);  // for tests: prepared answers, none: cancelled
+void stand_ins_close();                                   // forgets who is logged in and which store was opened
