@@ -1,0 +1,246 @@
+// What a player has earned is there again, whatever happens to the files.
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "game/data/database.h"
+#include "game/data/decals.h"
+#include "game/data/ob_database.h"
+#include "game/data/savegame.h"
+#include "game/global.h"
+#include "runner/files.h"
+#include "runner/loop.h"
+#include "runner/services.h"
+
+namespace fs = std::filesystem;
+
+struct saves : testing::Test {
+  std::string folder = testing::TempDir() + "saves_" + std::to_string(getpid()) + "/";
+  void SetUp() override {
+    files_open(folder, folder);
+    restart();
+  }
+  void TearDown() override {
+    instance_destroy_all<ob_database>();
+    instances_forget_dead();
+    fs::remove_all(folder);
+  }
+
+  // as the game starts
+  void restart() {
+    global = {};
+    savegame_load();
+    savegame_load_car();
+    instance_destroy_all<ob_database>();
+    instances_forget_dead();
+    instance_create<ob_database>(0, 0);
+  }
+  void write(const std::string& name, const std::string& content) { std::ofstream(folder + name) << content; }
+  void write(const std::string& name, const ds_list& list) { write(name, ds_list_write(list)); }
+  std::string content(const std::string& name) { return file_read_all(name).value_or("missing"); }
+  int files_like(const std::string& part) {
+    int count = 0;
+    for (auto& entry : fs::directory_iterator(folder)) count += entry.path().filename().string().find(part) == 0;
+    return count;
+  }
+};
+
+TEST_F(saves, progress_and_cars_come_back) {
+  EXPECT_EQ(global.cloud_auto_load, 1);  // nothing here: the cloud may have something
+  global.money = 9007199254740993;
+  global.highscore = {450, 151.5, 12345.25, 4, 5, 6, 7, 8, 900};
+  global.name = "Zoë \"#1\"";
+  global.car_slot[5] = global.car_slot[2] = 1;
+  global.car_sel = 5;
+  global.kmh = 1;
+  global.car = 77;
+  global.car_s[5].car = 77;
+  global.car_s[5].name = "";
+  global.car_s[6].gear_3 = 1.23456789;
+  ASSERT_TRUE(savegame_save() && savegame_save_car());
+  EXPECT_EQ(cars_list().items.size(), 313u);
+  restart();
+  EXPECT_EQ(global.money.n, 9007199254740993);
+  EXPECT_EQ(global.moneyprevious.n, 9007199254740993);
+  EXPECT_THAT(global.highscore.cells, testing::ElementsAre(450, 151.5, 12345.25, 4, 5, 6, 7, 8, 900));
+  EXPECT_EQ(global.name, "Zoë \"#1\"");
+  EXPECT_EQ(global.car_sel, 5);
+  EXPECT_EQ(global.kmh, 1);
+  EXPECT_EQ(global.car, 77);
+  EXPECT_EQ(global.car_s[5].name, "name me !");
+  EXPECT_EQ(double(global.car_s[6].gear_3), 1.23456789);
+
+  // a prize that is still on the result screen counts
+  global.money = 100;
+  global.win = 2500.5;
+  savegame_save();
+  restart();
+  EXPECT_EQ(global.money.n, 2600);
+}
+
+TEST_F(saves, cut_files) {
+  global.money = 777;
+  global.car_s[1].car = 99;
+  savegame_save(), savegame_save_car();
+  for (auto* name : {"bvldata2", "bvldatc2"}) {
+    auto whole = content(name);
+    for (size_t length = 0; length < whole.size(); length++) {
+      write(name, whole.substr(0, length));
+      global = {};
+      savegame_load(), savegame_load_car();
+      ASSERT_EQ(global.money.n == 777 && global.car_s[1].car == 99, false) << name << length;
+      ASSERT_EQ(global.car_s[2].car, 15);
+      ASSERT_FALSE(file_exists(name));
+      ASSERT_EQ(content(name + std::string(".damaged")), whole.substr(0, length));
+      fs::remove(folder + name + ".damaged");
+    }
+    write(name, whole);
+  }
+  EXPECT_TRUE(box_is_open());
+  restart();
+  EXPECT_EQ(global.money.n, 777);
+
+  // an earlier damaged file is not lost either
+  for (int i = 0; i < 2; i++) write("bvldata2", "rubbish"), savegame_load();
+  EXPECT_EQ(files_like("bvldata2.damaged"), 2);
+}
+
+TEST_F(saves, hostile_and_foreign_values) {
+  auto progress = progress_list(), cars = cars_list();
+  progress.items[0] = 4000;    // car
+  progress.items[2] = "12";    // level
+  progress.items[5] = 901;     // tournament wins
+  progress.items[13] = -5;     // money
+  progress.items[28] = 1e300;  // car_slot_own
+  progress.items[29] = 40;     // car_sel
+  progress.items[31] = 0, progress.items[33] = 1;
+  progress.items[37] = std::string(5000, 'x');
+  progress.items.push_back("of a later version");
+  cars.items[1] = 191;
+  cars.items[2 * 52 + 1] = 42;
+  write("bvldata2", progress), write("bvldatc2", cars);
+  restart();
+  EXPECT_EQ(global.level, 12);
+  EXPECT_EQ(global.highscore[8], 25);
+  EXPECT_EQ(global.money.n, 0);
+  EXPECT_EQ(global.car_slot_own, 6);
+  EXPECT_EQ(global.car_sel, 3);
+  EXPECT_EQ(global.car, 42);
+  EXPECT_LT(global.name.size(), 100u);
+  EXPECT_EQ(global.car_s[1].car, 53);
+  EXPECT_EQ(global.car_s[1].name, "aloha");
+
+  // other versions store more columns a car, or fewer
+  for (int columns : {45, 60}) {
+    ds_list other = {0};
+    for (int slot = 1; slot <= 6; slot++)
+      for (int c = 0; c < columns; c++)
+        ds_list_add(other, c == 0 ? value(slot * 10) : c == 7 ? value(3) : c == 40 ? value("mine") : value(c));
+    write("bvldatc2", other);
+    restart();
+    for (int slot = 1; slot <= 6; slot++) {
+      EXPECT_EQ(global.car_s[slot].car, slot * 10);
+      EXPECT_EQ(global.car_s[slot].name, "mine");
+      EXPECT_EQ(global.car_s[slot].final_drive, columns == 45 ? 3.54 : 51);
+    }
+  }
+
+  write("bvldata2", ds_list{});
+  restart();
+  EXPECT_EQ(global.money.n, 15000);
+  EXPECT_EQ(files_like("bvldata2.damaged"), 1);
+}
+
+TEST_F(saves, older_form) {
+  global.money = 5;
+  savegame_save();
+  global.money = 123456;
+  auto old_text = ds_list_write(progress_list());
+  auto old = [&] { string_save_encrypted(old_text, folder + "bvldata"); };
+
+  // it wins and is written anew
+  old(), restart();
+  EXPECT_EQ(global.money.n, 123456);
+  EXPECT_FALSE(file_exists("bvldata"));
+  restart();
+  EXPECT_EQ(global.money.n, 123456);
+
+  // damaged: what the new form held is used
+  old();
+  auto bytes = content("bvldata");
+  bytes[20] ^= 1;
+  write("bvldata", bytes);
+  restart();
+  EXPECT_EQ(global.money.n, 123456);
+  EXPECT_EQ(content("bvldata.damaged"), bytes);
+
+  // it stays as long as its content stands nowhere else
+  old();
+  fs::remove(folder + "bvldata2");
+  fs::create_directory(folder + "bvldata2.new");  // in the way of every write
+  restart();
+  EXPECT_EQ(global.money.n, 123456);
+  EXPECT_TRUE(file_exists("bvldata"));
+  fs::remove(folder + "bvldata2.new");
+  EXPECT_TRUE(savegame_save());
+  EXPECT_FALSE(file_exists("bvldata"));
+}
+
+TEST_F(saves, parts) {
+  // a new player
+  EXPECT_EQ(db_table_size("items"), 28);
+  EXPECT_EQ(db_record_get("items", 10, "name"), "VX Stance (Basic)");
+  EXPECT_EQ(db_query_calc(db_query_select("items"), "sum", "equiped", true), 28);
+  EXPECT_EQ(global.car_s[1].exhaust_weight, 100);
+  EXPECT_EQ(db_table_size("shop"), 726);
+  EXPECT_TRUE(file_exists("bvldatb.gdb"));
+
+  // parts are written when the game has begun
+  db_query_insert("items", "turbo", "Mine", 100, 10, 110, 1000, 9, 2);
+  db_query_insert("items", "nos", "Lost", 100, 10, 110, 1000, 9, 77);
+  global.dbsave = 1;
+  first<ob_database>().step();
+  EXPECT_EQ(global.dbsave, 1);
+  global.start_game = 1;
+  first<ob_database>().step();
+  EXPECT_EQ(global.dbsave, 0);
+  restart();
+  EXPECT_EQ(db_table_size("items"), 30);
+  EXPECT_EQ(db_record_get("items", 29, "name"), "Mine");
+  EXPECT_EQ(db_record_get("items", 29, "equiped"), 2);
+  EXPECT_EQ(db_record_get("items", 30, "equiped"), 0);
+  EXPECT_EQ(global.car_s[1].exhaust_weight, 0);  // only a new player's cars are weighed
+
+  // an older or later layout, and one that has lost its names
+  auto text = db_table_write("items");
+  db_column_arrange("items", "equiped|real,name|string,colour|string,type|string");
+  db_table_save("items", folder + "bvldatb.gdb");
+  restart();
+  EXPECT_EQ(db_record_get("items", 29, "name"), "Mine");
+  EXPECT_EQ(db_record_get("items", 29, "equiped"), 2);
+  EXPECT_EQ(db_record_get("items", 29, "value"), 0);
+  auto none = ds_map_write({});
+  write("bvldatb.gdb", "items\n" + none + "\n" + text.rows + "\n" + text.ids + "\n" + none);
+  restart();
+  EXPECT_EQ(db_record_get("items", 29, "value"), 1000);
+  EXPECT_EQ(db_record_get("items", 29, "name"), "Mine");
+
+  // the cloud must bring every column
+  auto poor = text;
+  poor.columns = ds_map_write({{"id", 0}, {"type", 1}});
+  EXPECT_FALSE(items_replace(poor));
+  EXPECT_EQ(db_table_size("items"), 30);
+  text.rows = "";
+  EXPECT_TRUE(items_replace(text));
+  EXPECT_EQ(db_table_size("items"), 0);
+
+  // damaged: a new set, and the cars stay as they are
+  write("bvldatb.gdb", "items\nrubbish");
+  global.car_s[1].exhaust_weight = 55;
+  savegame_save_car();
+  restart();
+  EXPECT_EQ(db_table_size("items"), 28);
+  EXPECT_EQ(global.car_s[1].exhaust_weight, 55);
+  EXPECT_EQ(content("bvldatb.gdb.damaged"), "items\nrubbish");
+}
