@@ -11,7 +11,9 @@ struct drawing : testing::Test {
   static void SetUpTestSuite() {
     screen_options options;
     options.hidden = true;
-    if (!screen_window()) ASSERT_TRUE(screen_open(options));
+    if (!screen_window()) {
+      ASSERT_TRUE(screen_open(options));
+    }
   }
   void SetUp() override { neutral(); }
   void TearDown() override { neutral(); }

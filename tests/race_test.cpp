@@ -1,0 +1,257 @@
+// A race as the player meets it: the tree, the clocks, who wins, and what he has afterwards.
+#include <gtest/gtest.h>
+
+#include "game/car/ob_car.h"
+#include "game/global.h"
+#include "game/race/ob_ai_car.h"
+#include "game/race/ob_badge_award.h"
+#include "game/race/ob_complete.h"
+#include "game/race/ob_hud.h"
+#include "game/race/ob_shifter.h"
+#include "game/race/ob_stage.h"
+#include "game/rooms.h"
+#include "runner/loop.h"
+#include "tests/play.h"
+
+struct race : testing::Test {
+  play game{{.data = "", .paint = false}};
+  void SetUp() override { ASSERT_TRUE(game.run("room rm_drag")) << game.why; }
+
+  // the official's view of one step: both cars stand where they are put
+  void official(real car_x, real rival_x, real car_speed = 0, real rival_speed = 0) {
+    auto& car = first<ob_car>();
+    auto& rival = first<ob_ai_car>();
+    car.x = car_x, car.xspeed = car_speed;
+    rival.x = rival_x, rival.xspeed = rival_speed;
+    first<ob_stage>().end_step();
+  }
+  void both_staged(int steps) {
+    global.start_drag = global.start_drag_ai = 1;
+    for (int n = 0; n < steps; n++) official(750, 750);
+  }
+  // as if both cars had just finished
+  void show_result() {
+    first<ob_stage>().confirm_race_status = 0;
+    global.go = global.finish = global.ai_finish = 1;
+    first<ob_hud>().tmr = 410;
+    game.step(2);
+  }
+  void until_counted() {
+    for (int n = 0; n < 400 && first<ob_complete>().text_line_count < 241; n++) game.step();
+  }
+};
+
+TEST_F(race, the_tree_counts_down_and_gives_the_start) {
+  both_staged(99);
+  auto& tree = first<ob_stage>();
+  EXPECT_FALSE(tree.stage3);
+  both_staged(1);
+  EXPECT_TRUE(tree.stage3);
+  both_staged(10);
+  EXPECT_TRUE(tree.stage4 && !tree.stage3);
+  both_staged(10);
+  EXPECT_TRUE(tree.stage5 && !tree.stage4);
+  EXPECT_FALSE(global.go);
+  both_staged(10);
+  EXPECT_TRUE(global.go);
+  EXPECT_NEAR(double(global.timer), 33.333, 0.001);  // the clock runs from this very step
+  official(760, 760);
+  EXPECT_FALSE(global.falsestart);
+}
+
+TEST_F(race, who_leaves_too_early_has_lost) {
+  both_staged(99);
+  official(756, 750);  // no amber yet: the tree just starts anew
+  EXPECT_FALSE(global.falsestart);
+  EXPECT_EQ(first<ob_stage>().start, 0);
+
+  both_staged(129);
+  official(756, 750);
+  EXPECT_TRUE(global.falsestart);
+  EXPECT_EQ(global.si, 11);
+  both_staged(200);
+  EXPECT_EQ(global.highscore[7], 1);
+  EXPECT_EQ(global.win, 0);
+}
+
+TEST_F(race, the_first_over_the_line_wins) {
+  struct {
+    const char* what;
+    real car_x, rival_x, car_speed, rival_speed, winner;
+  } cases[] = {
+      {"player first", 14960, 14000, 50, 50, 1},
+      {"rival first", 14000, 14960, 50, 50, 2},
+      {"side by side", 14960, 14960, 50, 50, 1},
+      {"both in this step, the rival further", 14960, 14970, 50, 50, 2},
+      {"first by a pixel, then overtaken", 14951, 14940, 50, 55, 1},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    ASSERT_TRUE(game.run("room rm_drag"));
+    const real wins = global.highscore[6], losses = global.highscore[7];
+    global.win = 0, global.go = 1;
+    for (int n = 0; n < 60; n++)
+      official(c.car_x + n * c.car_speed, c.rival_x + n * c.rival_speed, c.car_speed, c.rival_speed);
+    EXPECT_TRUE(global.finish && global.ai_finish);
+    EXPECT_EQ(global.win, c.winner == 1);
+    EXPECT_EQ(global.highscore[6] - wins, c.winner == 1);
+    EXPECT_EQ(global.highscore[7] - losses, c.winner == 2);
+  }
+}
+
+TEST_F(race, the_clock_stops_on_the_line_not_on_the_step) {
+  global.go = 1;
+  official(14900, 800, 40);
+  EXPECT_FALSE(global.finish);
+  official(14990, 800, 40);  // a quarter of the next step is left
+  EXPECT_TRUE(global.finish);
+  EXPECT_NEAR(double(global.timer), 33.3333 * 2.25, 0.001);
+}
+
+TEST_F(race, ends_for_a_car_that_never_moves) {
+  global.go = 1;
+  for (int n = 0; n < 199 * 30 + 1; n++) official(750, 750 + n * 10, 0, 10);
+  EXPECT_TRUE(global.finish && global.ai_finish);
+  EXPECT_EQ(global.win, 0);
+  EXPECT_EQ(global.highscore[7], 1);
+}
+
+// Worked out by hand. Without a stat point only the bonus counts: 1000 and 300 for a win, 134 and 21 for a loss.
+TEST_F(race, pays_what_it_says) {
+  struct {
+    const char* what;
+    real win, falsestart, difficulty, race_l, money_lvl, exp_lvl;
+    real timer, timer2, mph, reaction;
+    const char *tournament, *round;
+    real money, experience;
+  } cases[] = {
+      {"easy win", 1, 0, 1, 0, 0, 0, 12000, 13000, 100, 0.2, "", "", 750, 230},
+      {"loss", 0, 0, 1, 0, 0, 0, 13000, 12000, 100, 0.2, "", "", 134, 21},
+      {"false start", 0, 1, 1, 0, 5, 5, 0, 0, 20, 0, "", "", 0, 0},
+      {"hard half mile with stat points", 1, 0, 3, 1, 3, 5, 17000, 21000, 150, 0.4, "", "", 5658, 681},
+      {"reaction not taken", 1, 0, 3, 1, 3, 5, 17000, 21000, 150, 0, "", "", 5639, 681},
+      {"semi-final won", 1, 0, 2, 0, 0, 0, 12000, 13000, 100, 0.2, "king", "semi", 0, 307},
+      {"final won", 1, 0, 2, 0, 0, 0, 12000, 13000, 100, 0.2, "light", "final", 50000, 1228},
+      {"final lost", 0, 0, 2, 0, 0, 0, 13000, 12000, 100, 0.2, "pro", "final", 0, 26},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    ASSERT_TRUE(game.run("room rm_drag"));
+    global.win = c.win, global.falsestart = c.falsestart;
+    global.difficulty = c.difficulty, global.race_l = c.race_l;
+    global.money_lvl = c.money_lvl, global.exp_lvl = c.exp_lvl;
+    global.timer = c.timer, global.timer2 = c.timer2;
+    global.tournament_mode = *c.tournament != 0;
+    global.tournament_type = c.tournament, global.tournament_status = c.round;
+    global.level = 60, global.lvlexp = 0;  // far from the next level
+    first<ob_hud>().mph_clock = c.mph;
+    first<ob_car>().reaction_set = c.reaction;
+    show_result();
+    until_counted();
+    EXPECT_EQ(global.win, c.money);
+    EXPECT_EQ(global.lvlexp, c.experience);
+    EXPECT_EQ(first<ob_complete>().text_line_count, 241);
+  }
+}
+
+TEST_F(race, records_earn_the_best_badge_they_reach) {
+  struct {
+    const char* what;
+    real race_l, before, timer, badge, after;
+  } cases[] = {
+      {"first record, two marks at once", 0, 19999, 7000, 6, 7000},
+      {"on the mark is not below it", 0, 19999, 8200, -1, 8200},
+      {"a mark passed before", 0, 7100, 7050, -1, 7050},
+      {"slower than the record", 0, 7100, 7150, -1, 7100},
+      {"impossible", 0, 19999, 4900, -1, 19999},
+      {"half mile", 1, 29099, 12499, 8, 12499},
+      {"all marks of the mile", 2, 39999, 17900, 24, 17900},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    ASSERT_TRUE(game.run("room rm_drag"));
+    global.win = 1, global.falsestart = 0;
+    global.race_l = c.race_l, global.timer = c.timer, global.timer2 = 20000;
+    global.highscore[2 + c.race_l] = c.before;
+    show_result();
+    EXPECT_EQ(global.highscore[2 + c.race_l], c.after);
+    EXPECT_EQ(instance_exists<ob_badge_award>(), c.badge >= 0);
+    if (c.badge >= 0) {
+      EXPECT_EQ(first<ob_badge_award>().badge_num, c.badge);
+    }
+  }
+}
+
+TEST_F(race, experience_raises_levels_and_brings_crates) {
+  global.win = 1, global.timer = 9000, global.timer2 = 12000;
+  global.level = 1, global.lvlexp = 5000;  // enough for levels 2, 3 and 4
+  const real crates = global.crates, points = global.points;
+  show_result();
+  until_counted();
+  EXPECT_EQ(global.level, 4);
+  EXPECT_EQ(global.points - points, 3);
+  EXPECT_EQ(global.crates - crates, 1 + first<ob_complete>().crate_win);  // one for levels, and perhaps one for the win
+  EXPECT_EQ(first<ob_complete>().level_prev, 4);
+}
+
+TEST_F(race, again_pays_at_once_and_starts_anew) {
+  const whole money = global.money;
+  global.win = 1, global.timer = 12000, global.timer2 = 13000;
+  show_result();
+  game.tap(640, 630);
+  game.step(3);
+  EXPECT_TRUE(instance_exists<ob_complete>());  // nothing to press yet
+  until_counted();
+  game.tap(640, 630);
+  game.step(4);
+  EXPECT_FALSE(instance_exists<ob_complete>());
+  EXPECT_EQ(real(global.money), real(money) + 750);
+  EXPECT_EQ(global.win, 0);
+  EXPECT_FALSE(global.finish);
+}
+
+TEST_F(race, a_video_that_does_not_come_leaves_a_way_out) {
+  global.win = 1, global.timer = 12000, global.timer2 = 13000;
+  show_result();
+  until_counted();
+  game.tap(830, 630);
+  game.step(4);
+  EXPECT_EQ(global.win, 750);
+  game.run("key enter tap");
+  game.step(2);
+  EXPECT_TRUE(global.back);
+}
+
+TEST_F(race, the_lever_shifts_once_for_each_pull) {
+  global.paddle_shift = 0;
+  struct {
+    const char* what;
+    int pixels;  // of the window, two for each of the view
+    real difficulty, clutch, ups, downs;
+  } cases[] = {
+      {"up", -100, 1, 0, 1, 0},
+      {"down", 100, 1, 0, 0, 1},
+      {"too short", 78, 1, 0, 0, 0},
+      {"far", -300, 1, 0, 1, 0},
+      {"hardest, without the clutch", -100, 3, 0, 0, 0},
+      {"hardest, with the clutch", -100, 3, 1, 1, 0},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    ASSERT_TRUE(game.run("room rm_drag"));
+    global.difficulty = c.difficulty;
+    real ups, downs;
+    for (int n = 0; n < 12; n++) {
+      raw_pointer(0, 1200, 360 + c.pixels * std::min(n, 10) / 10);
+      if (n == 0) raw_button(0, mb_left, true);
+      global.pre_drag = global.stop_pedal = global.shiftup = global.shiftdown = 0;
+      first<ob_car>().clutch = c.clutch;
+      game.step();
+      ups += global.shiftup, downs += global.shiftdown;
+    }
+    raw_button(0, mb_left, false);
+    game.step();
+    EXPECT_EQ(ups, c.ups);
+    EXPECT_EQ(downs, c.downs);
+  }
+}
