@@ -83,16 +83,18 @@ real top_speed(real rev_limit, real power, real boost_max, real drop) {
 
 // the player's engine
 
+// The limits here and below are wider than any part: they keep a damaged save on the road.
 real ob_car::base_power() {
   auto& parts = fitted();
-  return global.hp + parts.intercooler_hp + parts.intake_hp + parts.pistons_hp + parts.exhaust_hp;
+  real power = global.hp + parts.intercooler_hp + parts.intake_hp + parts.pistons_hp + parts.exhaust_hp;
+  return clamp(power, 30, 3000);
 }
 
 void ob_car::read_charger() {
   real weight = fitted().turbo_weight;
   big_turbo = weight >= 100;
   induction_type = weight > 52 && weight <= 55 ? 2 : 1;
-  boost_max = fitted().boost;
+  boost_max = clamp(fitted().boost, 0, 100);
 
   car = shown().car;
   has_intercooler = shown().intercooler_hp > 0;

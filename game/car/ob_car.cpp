@@ -203,7 +203,7 @@ void ob_car::step() {
 
   read_charger();
   depth = -y;
-  feed_nitrous(fitted().nos_hp);
+  feed_nitrous(clamp(fitted().nos_hp, 0, 1000));
   make_power(base_power(), global.car_liter, global.stat_turbohp > 0);
   t = fitted().boost > 0;
   heat_tyres();

@@ -75,9 +75,9 @@ struct powertrain : engine, gearbox, induction, nitrous, tyres {
   void coast();      // gas off
   void find_grip();
   void hold_upper_gears();
-  void wear_grip();               // gas and brake together
-  void launch(real tyre_factor);  // the clutch comes out at high revs in first gear
-  real tyre_factor() const;       // how well the tyres' heat suits a launch
+  void wear_grip();                       // gas and brake together
+  void launch(real rating, real factor);  // the clutch comes out at high revs in first gear; the tyres' `grip` and heat
+  real tyre_factor() const;               // how well the tyres' heat suits a launch
   void heat_tyres();
   void turn_wheels();
   void shed(real loss);  // speed lost toward 0, never past it

@@ -110,10 +110,10 @@ real powertrain::tyre_factor() const {
   return heat > 1 ? 1 - part : part;
 }
 
-void powertrain::launch(real factor) {
+void powertrain::launch(real rating, real factor) {
   if (g != 1 || RPM <= 5000 || current_car_xpos != 1) return;
   auto grip = [&](real power) {
-    return (0.5 + clamp(global.grip / 3000, 0, 0.5)) * clamp(1 - (power - 80) * 0.0007, 0.3, 1);
+    return (0.5 + clamp(rating / 3000, 0, 0.5)) * clamp(1 - (power - 80) * 0.0007, 0.3, 1);
   };
   if (xspeed > 0) {
     wheel_spin = no_traction = clamp(grip((HP + TQ) / 2) + clamp(xspeed / 40, 0, 1), 0, 1);
