@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "game/car/ob_car.h"
+#include "game/data/savegame.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
 #include "game/race/ob_badge_award.h"
@@ -208,6 +209,25 @@ TEST_F(race, again_pays_at_once_and_starts_anew) {
   EXPECT_EQ(real(global.money), real(money) + 750);
   EXPECT_EQ(global.win, 0);
   EXPECT_FALSE(global.finish);
+}
+
+// Killed on the result screen: the next start finds everything that the board has shown.
+TEST_F(race, the_result_is_kept) {
+  global.start_game = 1;
+  global.win = 1, global.timer = 7000, global.timer2 = 13000;
+  global.level = 1, global.lvlexp = 1580;
+  show_result();
+  until_counted();
+  const real money = global.money + global.win, level = global.level, lvlexp = global.lvlexp, crates = global.crates;
+  EXPECT_EQ(level, 2);
+
+  global = {};
+  savegame_load();
+  EXPECT_EQ(global.money, money);
+  EXPECT_EQ(global.level, level);
+  EXPECT_EQ(global.lvlexp, lvlexp);
+  EXPECT_EQ(global.crates, crates);
+  EXPECT_EQ(global.highscore[2], 7000);
 }
 
 TEST_F(race, a_video_that_does_not_come_leaves_a_way_out) {
