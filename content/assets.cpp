@@ -16,7 +16,7 @@ constexpr sound_info sounds[] = {
 #undef SOUND
 };
 constexpr font_info fonts[] = {
-#define FONT(name, advance, line, characters) {#name, advance, line, characters, "fonts"},
+#define FONT(name, advance, line, characters, point) {#name, advance, line, characters, "fonts", point},
 #include "content/fonts.inc"
 #undef FONT
 };

@@ -64,6 +64,7 @@ struct font_info {
   int advance, line;
   const char* characters;  // frame n shows the n-th; "" = codes 32 to 127
   const char* pack;
+  int point;  // advance of the point, 0 = like the others
 };
 struct asset_list {
   std::span<const sprite_info> sprites;

@@ -81,7 +81,9 @@ typeface* face_of(font f) {
   std::vector<int> codes = codes_of(assets().fonts[size_t(f.number)].characters);
   if (codes.empty())
     for (int i = 32; i < 128; i++) codes.push_back(i);
-  return &faces.emplace(f.number, make_face(*m, codes, false, 0)).first->second;
+  typeface& made = faces.emplace(f.number, make_face(*m, codes, false, 0)).first->second;
+  if (int point = assets().fonts[size_t(f.number)].point) made.plain['.'].advance = point;
+  return &made;
 }
 
 // what is drawn with before any font was chosen: the first one
