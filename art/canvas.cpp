@@ -244,6 +244,12 @@ void canvas::stroke(const shape& s, double thick, const paint& p) {
   raster r(s, thick, w, h);
   each(r.at, p, std::cref(r));
 }
+void canvas::cut(const shape& s, double thick) {
+  raster r(s, thick, w, h);
+  for (int y = std::max(0, r.at.y); y < std::min(h, r.at.y + r.at.h); y++)
+    for (int x = std::max(0, r.at.x); x < std::min(w, r.at.x + r.at.w); x++)
+      if (r(x, y)) replace(x, y, clear);
+}
 void canvas::fill(const mask& m, const paint& p) {
   int l = w, t = h, r = 0, b = 0;
   for (int y = 0; y < h; y++)

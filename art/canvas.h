@@ -111,6 +111,7 @@ struct canvas {
   void line(int x1, int y1, int x2, int y2, const paint& p, int thick = 1);
   void fill(const shape& s, const paint& p);
   void stroke(const shape& s, double thick, const paint& p);
+  void cut(const shape& s, double thick = 0);  // clears what the shape covers, or its line
   void fill(const mask& m, const paint& p);
   void glow(double cx, double cy, double rx, double ry, colour c, double power = 1);  // soft, fades outwards
   // one character a pixel; blank and '.' leave the pixel alone

@@ -22,5 +22,6 @@ struct face {
 extern const face pixel_face;  // the main font: chunky, proportional, capitals 10 high
 extern const face mono_face;   // its sister with letters of equal width, 8 apart
 extern const face plain_face;  // strokes of one pixel, capitals 5 x 7, 7 apart
+extern const face small_face;  // the same letters, proportional
 extern const face thin_face;   // capitals 4 x 7, 5 apart
 extern const face tiny_face;   // capitals 4 x 6, 5 apart; it has no small letters

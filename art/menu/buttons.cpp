@@ -1,0 +1,128 @@
+// Buttons and icons of the menus. The game tints them, so they are light.
+#include "art/widgets.h"
+
+namespace {
+void strip(canvas& c) {
+  c.round(1, 80, 140, 9, 3, ink);
+  c.round(2, 80, 138, 8, 3, look::raised);
+  c.rect(4, 87, 134, 1, look::rim);
+}
+// a main button lies on its strip and sinks 4 px when pressed
+void main_button(canvas& c, const char* word, sign s, colour face = 0xeeeef4, int sunk = 0) {
+  button_look b;
+  b.face = face, b.lip = 4 - sunk;
+  box in = button(c, 1, 52 + sunk, 140, 31 - sunk + (sunk ? 1 : 0), b);
+  show(c, s, in.x + 7, in.y + (in.h - 18) / 2, 18, 0x4a4a58, clear);
+  centred(c, {in.x + 22, in.y, in.w - 24, in.h}, word, look::dark_words);
+}
+void icon(canvas& c, sign s, int size = 32) { show(c, s, 71 - size / 2, 71 - size / 2 - (size == 32 ? 3 : 0), size); }
+void price(canvas& c, int x, int y, const char* number) {
+  c.text(x, y - 2, number, look::dark_words);
+  show(c, sign::diamond, x + pixel_face.width(number) + 1, y - 1, 12);
+}
+void two_lines(canvas& c, const char* first, const char* second, const char* cost) {
+  box b = button(c, 28, 51, 87, 41);
+  centred(c, {b.x, b.y + 3, b.w, 14}, first, look::dark_words);
+  int w = second ? pixel_face.width(second) + (cost ? 6 : 0) : 0, room = cost ? 20 : 0;
+  int x = b.x + (b.w - w - room) / 2;
+  if (second) c.text(x, b.y + 19, second, look::dark_words);
+  if (cost) price(c, x + w, b.y + 21, cost);
+}
+// a button with a sign and one or two short lines
+void service(canvas& c, sign s, const char* first, const char* second = nullptr, colour face = 0xe8e8ee) {
+  button_look b;
+  b.face = face;
+  box in = button(c, 24, 53, 93, 36, b);
+  show(c, s, in.x + 4, in.y + (in.h - 18) / 2, 18, 0x4a4a58, clear);
+  box line{in.x + 22, in.y, in.w - 24, in.h};
+  if (!second) return centred(c, line, first, look::dark_words);
+  centred(c, {line.x, line.y + 3, line.w, 12}, first, look::dark_words);
+  centred(c, {line.x, line.y + 17, line.w, 12}, second, look::dark_words);
+}
+void cloud(canvas& c, sign s, const char* what) {
+  box in = button(c, 24, 53, 93, 36);
+  centred(c, {in.x, in.y + 3, in.w - 16, 12}, "CLOUD", look::dark_words);
+  show(c, s, in.x + 62, in.y + 2, 14, 0x4a4a58, clear);
+  centred(c, {in.x, in.y + 17, in.w, 12}, what, look::dark_words, 1, small_face);
+}
+void disc(canvas& c, int x, int y, int size) {
+  c.oval(x, y, size, size, ink);
+  c.oval(x + 3, y + 3, size - 6, size - 6, look::rim);
+  c.oval(x + 5, y + 7, size - 10, size - 12, look::raised);
+}
+}  // namespace
+
+DRAW(sp_buttons) {
+  switch (frame) {
+    case 1: show(c, sign::again, 19, 19, 104); break;
+    case 3: show(c, sign::leave, 19, 19, 104); break;
+    case 4:
+      c.round(43, 46, 56, 50, 6, ink), c.round(44, 47, 54, 48, 5, look::rim), c.round(44, 46, 54, 48, 5, look::raised);
+      show(c, sign::down, 55, 58, 32);
+      break;
+    case 10: show(c, sign::crate, 26, 37, 78); break;
+    case 11:
+      show(c, sign::crate, 26, 37, 78, white), c.recolour([](colour p, int, int) { return p.dark(0.25); });
+      break;
+    case 12: show(c, sign::crate, 38, 38, 66); break;
+    case 70: show(c, sign::diamond, 38, 38, 66); break;
+    case 13: icon(c, sign::globe, 30); break;
+    case 14: show(c, sign::people, 59, 59, 24); break;
+    case 15: icon(c, sign::camera, 30); break;
+    case 17: strip(c), main_button(c, "START", sign::flag, 0x9dffe2); break;
+    case 18: strip(c), main_button(c, "START", sign::flag, 0x7fe0c6, 4); break;
+    case 19: strip(c); break;
+    case 20: main_button(c, "RACE", sign::flag); break;
+    case 21: main_button(c, "GARAGE", sign::garage); break;
+    case 22: main_button(c, "DEALERSHIP", sign::car); break;
+    case 23: main_button(c, "PARTS STORE", sign::wrench); break;
+    case 24: main_button(c, "OPTIONS", sign::gear); break;
+    case 27: disc(c, 21, 21, 100), show(c, sign::cross, 41, 41, 60); break;
+    case 28:
+      c.fill(shape::poly({{57, 67}, {85, 67}, {71, 81}}), ink),
+          c.fill(shape::poly({{60, 68}, {82, 68}, {71, 79}}), look::accent);
+      break;
+    case 33: icon(c, sign::gear); break;
+    case 34: show(c, sign::speaker, 19, 19, 104); break;
+    case 35: show(c, sign::mute, 19, 19, 104); break;
+    case 39: icon(c, sign::cart); break;
+    case 40: show(c, sign::note, 19, 19, 104); break;
+    case 41: show(c, sign::no_note, 19, 19, 104); break;
+    case 42: show(c, sign::car, 44, 55, 34), show(c, sign::tag, 74, 50, 22, 0xffe27a); break;
+    case 43: show(c, sign::car, 44, 55, 34), show(c, sign::dollar, 76, 50, 20); break;
+    case 44:
+      c.fill(shape::poly({{5, 64}, {137, 64}, {126, 77}, {5, 77}}), look::edge);
+      c.fill(shape::poly({{5, 64}, {135, 64}, {125, 75}, {5, 75}}), look::raised);
+      break;
+    case 45: icon(c, sign::trophy); break;
+    case 46: two_lines(c, "RENAME CAR", nullptr, "1"); break;
+    case 48: icon(c, sign::garage); break;
+    case 49: icon(c, sign::wrench); break;
+    case 52: icon(c, sign::person); break;
+    case 53: two_lines(c, "EXTRA CAR", "SLOT", nullptr); break;
+    case 54: service(c, sign::people, "LOGIN", nullptr, 0xb9d4ff); break;
+    case 55: service(c, sign::leave, "LOGOUT"); break;
+    case 56: cloud(c, sign::down, "RESTORE GAME"); break;
+    case 57: cloud(c, sign::up, "SAVE GAME"); break;
+    case 58: icon(c, sign::brush); break;
+    case 59: icon(c, sign::car); break;
+    case 60:
+    case 61: {
+      button_look b;
+      b.corner = 14, b.lip = 5, b.pressed = frame == 61, b.face = 0xd8d8e2;
+      box in = button(c, 39, 43, 64, 56, b);
+      show(c, sign::brush, in.x + 6, in.y + in.h / 2 - 14, 28, 0x4a4a58, clear);
+      centred(c, {in.x + 32, in.y, 24, in.h}, "X", look::dark_words, 2);
+      break;
+    }
+    case 62: service(c, sign::cart, "STORE", nullptr, 0xffe27a); break;
+    case 63: two_lines(c, "CUSTOM", "DECAL", "5"); break;
+    case 64: icon(c, sign::bin, 30); break;
+    case 65: icon(c, sign::disk, 30); break;
+    case 66: icon(c, sign::help, 30); break;
+    case 67: icon(c, sign::left, 34); break;
+    case 68: icon(c, sign::right, 34); break;
+    case 69: icon(c, sign::cross, 30); break;
+    case 71: service(c, sign::star, "DAILY", "REWARD", 0xffd98a); break;
+  }
+}
