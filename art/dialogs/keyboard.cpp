@@ -1,0 +1,153 @@
+// The on-screen keyboard, the hint beside the gear lever, and the guide with his arrow.
+#include "art/widgets.h"
+
+// A key lies on a lip of 4 px and sinks by 2. The game prints the letters.
+static void key(canvas& c, int x, int w, bool dark, bool pressed) {
+  button_look b;
+  b.face = dark ? colour(0x3a3a46) : colour(0xeaeaf0);
+  b.lip = 4, b.corner = 4;
+  int sunk = pressed ? 2 : 0;
+  if (pressed) b.lip = 2, b.face = b.face.dark(0.15);
+  button(c, x, 80 + sunk, w, 38 - sunk, b);
+}
+DRAW(sp_keys) {
+  bool pressed = frame % 2 == 1;
+  int sunk = pressed ? 2 : 0;
+  switch (frame) {
+    case 0:
+    case 1: key(c, 112, 45, false, pressed); break;
+    case 4:
+    case 5: key(c, 83, 103, true, pressed); break;
+    case 6:
+    case 7: key(c, 0, 269, false, pressed); break;
+    case 8:
+    case 9:
+    case 10:
+    case 11: {
+      key(c, 112, 45, false, pressed);
+      shape arrow = shape::poly({{134.5, 86}, {147, 98}, {140, 98}, {140, 109}, {129, 109}, {129, 98}, {122, 98}})
+                        .moved(0, sunk - 2);
+      c.fill(arrow, look::dark_words);
+      if (frame < 10)
+        c.fill(shape::poly({{134.5, 89}, {142, 96}, {138, 96}, {138, 107}, {131, 107}, {131, 96}, {127, 96}})
+                   .moved(0, sunk - 2),
+               0xeaeaf0);
+      break;
+    }
+    case 12:
+    case 13:
+      key(c, 83, 103, true, pressed);
+      c.fill(shape::poly({{117, 97}, {128, 87}, {152, 87}, {152, 107}, {128, 107}}).moved(0, sunk - 1), look::accent);
+      c.line(134, 92 + sunk, 143, 101 + sunk, 0x2a2a34, 2), c.line(143, 92 + sunk, 134, 101 + sunk, 0x2a2a34, 2);
+      break;
+    case 14:
+      key(c, 112, 45, false, true);
+      c.fill(shape::poly({{118, 70}, {151, 70}, {146, 82}, {123, 82}}), ink);
+      c.round(104, 25, 61, 56, 8, ink), c.round(105, 26, 59, 53, 7, look::rim), c.round(105, 28, 59, 51, 7, 0x34343e);
+      c.fill(shape::poly({{119, 76}, {150, 76}, {145, 82}, {124, 82}}), 0x34343e);
+      break;
+  }
+}
+
+// slide switches: off, on, and two with a choice at either end
+DRAW(sp_options) {
+  bool right = frame == 1 || frame == 3;
+  colour in = frame == 0 ? colour(0x7c7c88) : frame == 1 ? look::green : colour(0x6c8cb8);
+  c.round(1, 5, 49, 25, 12, ink);
+  c.round(2, 6, 47, 23, 11, bands({in.dark(0.3), in, in, in.light(0.15)}));
+  if (frame == 0) c.ring(31, 12, 10, 10, 2, 0xc8c8d0);
+  if (frame == 1) c.rect(12, 12, 3, 11, white);
+  int x = right ? 26 : 2;
+  c.round(x, 6, 23, 23, 11, ink), c.round(x + 1, 7, 21, 21, 10, 0xb8b8c4), c.round(x + 1, 7, 21, 18, 9, 0xf4f4f8);
+}
+
+// a phone and how it steers and shifts
+DRAW(sp_controls) {
+  const colour lines = 0xe8e8f0;
+  switch (frame) {
+    case 0: c.round_frame(10, 16, 80, 40, 6, lines, 2), c.rect(84, 33, 2, 6, lines); break;
+    case 1:
+      c.stroke(shape().arc(50, 36, 45, 150, 192), 2, lines), c.stroke(shape().arc(50, 36, 45, -12, 30), 2, lines);
+      c.fill(shape::poly({{2, 30}, {6, 20}, {12, 29}}), lines),
+          c.fill(shape::poly({{88, 29}, {94, 20}, {98, 30}}), lines);
+      break;
+    case 2:
+    case 3: {
+      int x = frame == 2 ? 16 : 52;
+      show(c, sign::left, x, 30, 14, lines, clear), show(c, sign::right, x + 16, 30, 14, lines, clear);
+      break;
+    }
+    case 4:
+    case 5: {
+      bool plus_right = frame == 4;
+      c.round_frame(15, 24, 18, 24, 3, lines, 2), c.round_frame(67, 24, 18, 24, 3, lines, 2);
+      show(c, plus_right ? sign::minus : sign::plus, 18, 30, 12, lines, clear),
+          show(c, plus_right ? sign::plus : sign::minus, 70, 30, 12, lines, clear);
+      break;
+    }
+    case 6:
+    case 7: {
+      int x = frame == 6 ? 24 : 76;
+      c.oval(x - 6, 21, 12, 12, lines), c.rect(x - 1, 32, 3, 13, lines), c.rect(x - 8, 45, 17, 3, lines);
+      break;
+    }
+  }
+}
+
+DRAW(sp_profile) {
+  c.rect(0, 0, 79, 79, 0x34343e);
+  c.oval(25, 14, 30, 32, 0x8a8a98), c.round(10, 50, 59, 40, 18, 0x8a8a98);
+}
+
+// a hand on a gear lever: it bobs up and down beside the real one, mirrored on the other side
+DRAW(sp_keyboard) {
+  canvas t(720, 480);
+  t.rect(652, 150, 8, 58, bands_across({0xa0a0ac, 0xe8e8f0, 0x787884}));
+  t.oval(640, 122, 32, 34, 0x34343e);
+  // four fingers over the knob, the thumb on this side
+  const colour skin = 0xf0c09a, fold = 0xc88a62;
+  t.fill(
+      shape::smooth(
+          {{636, 118}, {648, 110}, {668, 110}, {684, 120}, {706, 128}, {709, 150}, {690, 152}, {668, 150}, {640, 146}}),
+      skin);
+  for (int i = 0; i < 4; i++) t.round(633, 115 + i * 9, 30, 9, 4, fold), t.round(633, 115 + i * 9, 29, 8, 4, skin);
+  t.fill(shape::smooth({{664, 108}, {676, 116}, {672, 134}, {662, 128}}), skin.light(0.15));
+  t.round(694, 124, 16, 32, 3, bands({0x4a90e0, 0x3a78c4, 0x2c5c9c}));
+  t.outline(ink, true);
+  c.put(t, 0, 0);
+  show(c, sign::up, 612, 102, 26, look::accent), show(c, sign::down, 612, 176, 26, look::accent);
+}
+
+DRAW(sp_dialogue_arrow) {
+  if (frame == 0) {
+    c.fill(shape::poly({{5, 8}, {27, 8}, {16, 24}}), white);
+  } else {
+    c.fill(shape::poly({{13, 7}, {19, 7}, {19, 15}, {25, 15}, {16, 25}, {7, 15}, {13, 15}}),
+           bands({0xffe97a, 0xffd23a, 0xe8a820}));
+    c.outline(ink);
+  }
+}
+
+// the mechanic who guides new players, looking to his right-hand neighbour: the text
+DRAW(spr_portrait) {
+  const colour skin = 0xe8b088, skin_shade = 0xc0845c, suit = 0x3a6ea8, cap = 0xd8443c, hair = 0x4a3024;
+  c.fill(shape::smooth({{4, 64}, {6, 50}, {20, 44}, {40, 44}, {54, 50}, {57, 64}}), suit);
+  c.rect(4, 60, 53, 2, suit);
+  c.fill(shape::poly({{22, 44}, {40, 44}, {34, 54}, {28, 54}}), 0xe8e8ee);
+  c.rect(15, 50, 3, 12, 0x2a5484), c.rect(43, 50, 3, 12, 0x2a5484), c.rect(15, 49, 3, 3, look::gold),
+      c.rect(43, 49, 3, 3, look::gold);
+  c.rect(25, 36, 14, 11, skin_shade);
+  c.fill(shape::smooth({{17, 16}, {30, 11}, {44, 15}, {46, 26}, {44, 36}, {36, 42}, {26, 39}, {18, 30}}), skin);
+  c.fill(shape::smooth({{15, 17}, {22, 15}, {23, 24}, {21, 32}, {17, 28}}), hair);
+  c.oval(19, 23, 6, 8, skin_shade), c.oval(20, 24, 4, 6, skin);
+  c.fill(shape::poly({{46, 24}, {50, 30}, {45, 31}}), skin);
+  c.rect(34, 23, 4, 5, white), c.rect(36, 24, 2, 4, 0x2c2018), c.rect(42, 23, 4, 5, white),
+      c.rect(44, 24, 2, 4, 0x2c2018);
+  c.rect(33, 20, 6, 2, hair), c.rect(41, 20, 5, 2, hair);
+  c.fill(shape::poly({{33, 33}, {45, 33}, {42, 37}, {36, 37}}), white), c.rect(33, 32, 12, 1, 0x8c4a34);
+  c.fill(shape::smooth({{14, 16}, {18, 5}, {30, 2}, {42, 6}, {45, 15}, {30, 17}}), cap);
+  c.fill(shape::poly({{36, 13}, {56, 14}, {57, 18}, {36, 18}}), cap.dark(0.25));
+  c.rect(27, 6, 9, 7, white), c.pattern(28, 7, {"#..#..#", "##.#.##", "#######"}, {{'#', cap}});
+  c.rect(12, 33, 5, 3, 0x5a4a44);
+  c.outline(ink);
+}

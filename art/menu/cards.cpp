@@ -1,0 +1,353 @@
+// The race menu: cards with a picture and a caption, buttons with a word, and arrows. Light, for the game tints them.
+#include <cmath>
+
+#include "art/widgets.h"
+
+namespace {
+using look::dark_words;
+
+// the picture's ground lies in (4, 4, 96, 96 - caption)
+struct card {
+  canvas& c;
+  int high;
+  card(canvas& to, const char* caption, const char* second = nullptr) : c(to), high(second ? 68 : 80) {
+    c.round(8, 8, 104, 104, 7, black.see(0.35));
+    c.round(0, 0, 104, 104, 7, ink);
+    c.round(1, 1, 102, 102, 6, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));
+    c.round(3, 3, 98, high + 2, 4, ink);
+    if (!caption) return;
+    int top = 3 + high + 2;
+    centred(c, {0, top, 104, second ? 13 : 16}, caption, dark_words);
+    if (second) centred(c, {0, top + 13, 104, 13}, second, dark_words);
+  }
+  void draw(const std::function<void()>& picture) { c.within(c.area(4, 4, 96, high), picture); }
+};
+
+void land(canvas& c, std::vector<colour> sky, colour far_hills, colour hills, colour road, colour marks) {
+  c.rect(4, 4, 96, 50, bands(std::move(sky)));
+  c.fill(shape::smooth({{-10, 60}, {8, 42}, {26, 36}, {46, 44}, {64, 38}, {88, 34}, {112, 46}, {110, 64}}), far_hills);
+  c.fill(shape::smooth({{-10, 66}, {14, 50}, {40, 54}, {70, 48}, {110, 56}, {110, 70}}), hills);
+  c.rect(4, 60, 96, 24, road), c.rect(4, 60, 96, 1, road.light(0.4)), c.rect(4, 61, 96, 1, road.dark(0.3));
+  for (int x = 0; x < 5; x++) c.rect(8 + x * 21, 71, 11, 2, marks);
+}
+void small_car(canvas& c, int x, int y, colour body, bool left = false) {
+  canvas t(46, 20);
+  t.fill(shape::smooth({{2, 15}, {2, 9}, {10, 7}, {16, 2}, {27, 2}, {33, 7}, {42, 9}, {43, 15}}), body);
+  t.fill(shape::poly({{13, 7}, {17, 3.6}, {21, 3.6}, {21, 7}}), 0x26304a),
+      t.fill(shape::poly({{23, 7}, {23, 3.6}, {26, 3.6}, {30, 7}}), 0x26304a);
+  t.rect(2, 12, 41, 1, body.dark(0.35)), t.rect(40, 9, 3, 2, 0xfff0b0);
+  for (int w : {10, 34}) t.oval(w - 4, 10, 9, 9, ink), t.oval(w - 2, 12, 5, 5, 0xc8c8d4);
+  t.outline(ink);
+  c.put(left ? t.mirrored() : t, x, y);
+}
+void dial(canvas& c, colour zone, double angle, const colour ground) {
+  c.rect(4, 4, 96, 80, bands({ground.light(0.2), ground, ground.dark(0.15)}));
+  c.fill(shape().arc(52, 58, 38, 180, 360).close(), ink), c.fill(shape().arc(52, 58, 36, 180, 360).close(), 0xf6f6fa);
+  const colour parts[] = {look::green, look::amber, look::red};
+  for (int i = 0; i < 3; i++) c.stroke(shape().arc(52, 58, 30, 182 + i * 60, 238 + i * 60), 9, parts[i]);
+  double a = angle * M_PI / 180;
+  c.stroke(shape().move(52, 57).line(52 + 30 * std::cos(a), 57 + 30 * std::sin(a)), 5, ink);
+  c.oval(45, 50, 15, 15, ink), c.oval(48, 53, 9, 9, zone);
+}
+void mile(canvas& c, const char* figure) {
+  c.rect(4, 4, 96, 80, bands({0x9ab4d0, 0xb8cce0}));
+  centred(c, {4, 4, 96, 24}, figure, ink, 2);
+  c.rect(4, 28, 96, 31, 0x2a2a34), c.rect(4, 28, 96, 1, ink),
+      c.rect(4, 58, 96, 1, ink);  // the best time is printed here
+  c.rect(4, 59, 96, 25, 0x5a5a68);
+  for (int i = 0; i < 24; i++)
+    for (int j = 0; j < 6; j++)
+      if ((i + j) % 2) c.rect(4 + i * 4, 60 + j * 4, 4, 4, white);
+}
+void cup(canvas& c, colour metal, colour ground, const char* money, const char* classes) {
+  c.rect(4, 4, 96, 80, bands({ground.light(0.3), ground, ground.dark(0.2)}));
+  for (int i = 0; i < 12; i++)
+    c.fill(shape::poly({{50, 30}, {54, 30}, {59, -60}, {45, -60}}).turned(i * 30, 52, 30), white.see(0.16));
+  show(c, sign::trophy, money ? 32 : 24, money ? 5 : 14, money ? 40 : 56, metal);
+  if (!money) return;
+  c.rect(4, 48, 96, 36, 0x2a2a34), c.rect(4, 48, 96, 1, ink);
+  centred(c, {4, 49, 96, 17}, money, look::gold), centred(c, {4, 65, 96, 17}, classes, white);
+}
+void continent(canvas& c, const std::vector<std::vector<shape::point>>& lands) {
+  c.round(0, 0, 112, 112, 7, ink), c.round(1, 1, 110, 110, 6, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));
+  c.round(3, 3, 106, 106, 4, bands({0x8cc4ec, 0x7ab6e4, 0x6aa8da}));
+  canvas t(112, 112);
+  for (auto& l : lands) t.fill(shape::smooth(l), bands({0x9adc8a, 0x86cc78, 0x78bc6c}));
+  t.outline(0x3a7a5a);
+  c.within(c.area(4, 4, 104, 104), [&] { c.put(t, 0, 0); });
+}
+}  // namespace
+
+DRAW(sp_racemenu) {
+  auto with = [&](const char* caption, const char* second, const std::function<void()>& picture) {
+    card(c, caption, second).draw(picture);
+  };
+  switch (frame) {
+    case 0:
+      with("NIGHT", nullptr, [&] {
+        land(c, {0x1c2450, 0x26306a, 0x344284}, 0x2a3560, 0x1e2848, 0x34384c, 0xa8a8b8);
+        for (int i = 0; i < 26; i++) c.dot(4 + int(chance(i, 1) * 96), 5 + int(chance(i, 2) * 32), white);
+        show(c, sign::moon, 66, 9, 24);
+      });
+      break;
+    case 1:
+      with("DAY", nullptr, [&] {
+        land(c, {0x4aa4ff, 0x72baff, 0x9ad0ff, 0xc4e6ff}, 0x8cc49a, 0x66ac68, 0x8a8a98, white);
+        show(c, sign::sun, 64, 7, 28);
+        c.oval(12, 16, 26, 8, white), c.oval(18, 11, 14, 11, white);
+      });
+      break;
+    case 2:
+      with("RAIN", nullptr, [&] {
+        land(c, {0x7c8a9c, 0x8c9aac, 0xa0aebe}, 0x74887e, 0x5a7062, 0x5c6270, 0xc8ccd4);
+        c.oval(8, 8, 50, 14, 0xc4ccd6), c.oval(22, 4, 32, 16, 0xd4dae2), c.oval(52, 10, 46, 13, 0xb4bcc8);
+        for (int i = 0; i < 34; i++) {
+          int x = 6 + int(chance(i, 5) * 94), y = 22 + int(chance(i, 6) * 56);
+          c.line(x, y, x - 2, y + 6, 0xd8f0ff);
+        }
+      });
+      break;
+    case 53:
+      with("SNOW", nullptr, [&] {
+        land(c, {0xa4c4dc, 0xb8d2e6, 0xd0e2f0}, 0xd8e4f0, 0xf4f8fc, 0xb4bccc, white);
+        for (int x : {14, 32, 80})
+          c.fill(shape::poly({{x + 0.0, 30.0}, {x + 9.0, 58.0}, {x - 9.0, 58.0}}), 0x6a9484),
+              c.fill(shape::poly({{x + 0.0, 30.0}, {x + 4.5, 44.0}, {x - 4.5, 44.0}}), white);
+        for (int i = 0; i < 40; i++) c.rect(5 + int(chance(i, 7) * 94), 5 + int(chance(i, 8) * 74), 2, 2, white);
+      });
+      break;
+    case 3:
+      with("CITY", nullptr, [&] {
+        c.rect(4, 4, 96, 62, bands({0x5a6cb0, 0x8a80bc, 0xc894b4, 0xf4b49a}));
+        for (int i = 0; i < 9; i++) {
+          int h = 20 + int(chance(i, 4) * 36), x = 3 + i * 11;
+          c.rect(x, 64 - h, 11, h, i % 2 ? 0x3a4068 : 0x484e7c), c.rect(x, 64 - h, 11, 1, 0x7a80b0);
+          for (int y = 67 - h; y < 62; y += 4)
+            for (int k = 2; k < 9; k += 3)
+              if (chance(x + k, y, 9) < 0.35) c.rect(x + k, y, 2, 2, 0xffe28a);
+        }
+        c.rect(4, 64, 96, 20, 0x6a6a78);
+        for (int x = 0; x < 5; x++) c.rect(8 + x * 21, 74, 11, 2, white);
+      });
+      break;
+    case 38:
+      with("MOUNTAINS", nullptr, [&] {
+        c.rect(4, 4, 96, 80, bands({0x5aa8f0, 0x86c0f6, 0xb4dafa}));
+        c.fill(shape::poly({{50, 84}, {80, 16}, {116, 84}}), 0x7a8ca8),
+            c.fill(shape::poly({{80, 16}, {90, 38}, {80, 34}, {70, 39}}), white);
+        c.fill(shape::poly({{-14, 84}, {34, 10}, {80, 84}}), 0x94a6c0),
+            c.fill(shape::poly({{34, 10}, {49, 34}, {40, 30}, {33, 38}, {26, 30}, {18, 35}}), white);
+        c.fill(shape::smooth({{-8, 90}, {20, 62}, {56, 66}, {112, 58}, {112, 96}}), 0x6cb06a);
+        c.stroke(shape().move(52, 88).curve(90, 78, 20, 74, 56, 66), 7, 0x5a5a68);
+      });
+      break;
+    case 4:
+      with("ANY TRACK", nullptr, [&] {
+        c.rect(4, 4, 96, 80, bands({0x8cb4d8, 0xa8c8e4})), show(c, sign::road, 22, 14, 60),
+            show(c, sign::help, 64, 8, 30, look::gold);
+      });
+      break;
+    case 5: with("QUARTER MILE", nullptr, [&] { mile(c, "1/4"); }); break;
+    case 17: with("HALF MILE", nullptr, [&] { mile(c, "1/2"); }); break;
+    case 18: with("ONE MILE", nullptr, [&] { mile(c, "1"); }); break;
+    case 6:
+      with("FREE RUN", nullptr, [&] {
+        land(c, {0x4aa4ff, 0x72baff, 0x9ad0ff, 0xc4e6ff}, 0x8cc49a, 0x66ac68, 0x8a8a98, white);
+        small_car(c, 30, 56, 0xff6a5a);
+        for (int i = 0; i < 4; i++) c.rect(8 + i * 3, 60 + i * 5, 18 - i * 2, 1, white);
+      });
+      break;
+    case 7:
+      with("CAPTURE", "THE FLAG", [&] {
+        c.rect(4, 4, 96, 80, bands({0x8cc8a0, 0xa4d8b4}));
+        c.rect(30, 10, 4, 62, 0x5a4a3a),
+            c.fill(shape::smooth({{34, 12}, {54, 8}, {80, 16}, {78, 38}, {54, 32}, {34, 38}}), 0xffd23a);
+        c.fill(shape::smooth({{34, 28}, {54, 24}, {78, 30}, {78, 38}, {54, 32}, {34, 38}}), 0xe8ac20),
+            c.oval(20, 62, 24, 8, 0x6cac80);
+      });
+      break;
+    case 8:
+      with("STREET", "BATTLE", [&] {
+        c.rect(4, 4, 96, 80, bands({0x3a3a60, 0x54507c, 0x787098})), c.rect(4, 50, 96, 34, 0x6a6a78);
+        title(c, {4, 6, 96, 32}, "VS", bands({0xffe27a, 0xff9a3a}), 2, ink, 0.25);
+        small_car(c, 4, 40, 0x5aa4ff), small_car(c, 54, 40, 0xff5a5a, true);
+      });
+      break;
+    case 9: with("EASY", nullptr, [&] { dial(c, look::green, 212, 0xa4dcae); }); break;
+    case 10: with("MEDIUM", nullptr, [&] { dial(c, look::amber, 270, 0xf0d49a); }); break;
+    case 11: with("HARD", nullptr, [&] { dial(c, look::red, 328, 0xf0aaa4); }); break;
+    case 12:
+      with("START", nullptr, [&] {
+        c.rect(4, 4, 96, 80, bands({0x5ce08a, 0x44cc74, 0x38b466}));
+        show(c, sign::flag, 24, 14, 60);
+      });
+      break;
+    case 14: with("TOURNAMENT", nullptr, [&] { cup(c, 0xffd24a, 0x7a8cd8, nullptr, nullptr); }); break;
+    case 15:
+      with("COMING SOON", nullptr, [&] {
+        c.rect(4, 4, 96, 80, bands({0x9a9aa6, 0x8a8a96, 0x7c7c88})), show(c, sign::lock, 28, 18, 48, 0xd8d8e0);
+      });
+      break;
+    case 16:
+      with("DRAG RACE", nullptr, [&] {
+        land(c, {0x4aa4ff, 0x72baff, 0x9ad0ff, 0xc4e6ff}, 0xa8b4c4, 0x8c98a8, 0x6a6a78, white);
+        c.rect(80, 8, 3, 56, 0x50505c), c.round(72, 8, 19, 44, 3, ink);
+        const colour lamps[] = {0xffc23a, 0xffc23a, 0xffc23a, 0x4aff7a};
+        for (int i = 0; i < 4; i++) c.oval(74, 11 + i * 10, 7, 7, lamps[i]), c.oval(82, 11 + i * 10, 7, 7, lamps[i]);
+        small_car(c, 10, 46, 0x5aa4ff), small_car(c, 20, 62, 0xff5a5a);
+      });
+      break;
+    case 35: with("", nullptr, [&] { c.rect(4, 4, 96, 80, 0xa8b0bc); }); break;
+    case 45: with("LIGHT", nullptr, [&] { cup(c, 0xe09a66, 0x86b89a, "$10,000", "CLASS 0-400"); }); break;
+    case 46: with("KING", nullptr, [&] { cup(c, 0xe4e4ee, 0x7a9cd8, "$40,000", "401-800"); }); break;
+    case 47: with("PRO", nullptr, [&] { cup(c, 0xffd24a, 0xb47ad8, "$200,000", "CLASS 801+"); }); break;
+    case 39:
+      continent(c, {{{10, 14},
+                     {30, 10},
+                     {52, 14},
+                     {64, 12},
+                     {70, 22},
+                     {58, 30},
+                     {54, 40},
+                     {46, 42},
+                     {44, 50},
+                     {50, 56},
+                     {44, 56},
+                     {34, 46},
+                     {28, 32},
+                     {14, 24}},
+                    {{50, 58}, {64, 60}, {78, 70}, {70, 82}, {62, 92}, {57, 106}, {53, 96}, {52, 80}, {46, 68}},
+                    {{72, 8}, {88, 7}, {84, 20}, {75, 20}}});
+      break;
+    case 40:
+      continent(c, {{{30, 70},
+                     {40, 56},
+                     {50, 52},
+                     {58, 42},
+                     {72, 44},
+                     {96, 36},
+                     {110, 44},
+                     {110, 74},
+                     {92, 78},
+                     {88, 90},
+                     {80, 80},
+                     {72, 76},
+                     {68, 90},
+                     {60, 76},
+                     {46, 78},
+                     {38, 90},
+                     {20, 90},
+                     {20, 78},
+                     {32, 78}},
+                    {{60, 34}, {66, 18}, {80, 6}, {92, 10}, {86, 26}, {76, 38}, {68, 38}},
+                    {{28, 50}, {34, 38}, {40, 50}, {36, 60}},
+                    {{18, 46}, {25, 46}, {24, 56}, {17, 56}}});
+      break;
+    case 41:
+      continent(c, {{{4, 30},
+                     {24, 16},
+                     {60, 10},
+                     {98, 16},
+                     {106, 26},
+                     {92, 34},
+                     {88, 46},
+                     {78, 50},
+                     {80, 60},
+                     {70, 68},
+                     {66, 80},
+                     {58, 66},
+                     {48, 64},
+                     {40, 82},
+                     {32, 64},
+                     {18, 62},
+                     {8, 50}},
+                    {{92, 40}, {98, 44}, {94, 56}, {88, 56}},
+                    {{62, 84}, {76, 88}, {90, 90}, {84, 97}, {66, 92}},
+                    {{78, 100}, {100, 98}, {108, 112}, {80, 112}}});
+      break;
+    case 42: title(c, {0, 44, 112, 24}, "AMERICA", white, 1); break;
+    case 43: title(c, {0, 44, 112, 24}, "EUROPE", white, 1); break;
+    case 44: title(c, {0, 44, 112, 24}, "ASIA", white, 1); break;
+  }
+}
+
+namespace {
+void key(canvas& c, int w, sign s, const char* word, colour tone) {
+  button_look b;
+  b.face = tone, b.corner = 5, b.lip = 4;
+  box in = button(c, 2, 1, w, 43, b);
+  int size = w > 100 ? 22 : 18;
+  show(c, s, in.x + 5, in.y + (in.h - size) / 2, size, 0x4a4a58, clear);
+  centred(c, {in.x + size + 6, in.y, in.w - size - 8, in.h}, word, dark_words);
+}
+// a tab of the garage sticks out of the left edge of the screen
+void side_tab(canvas& c, sign s, const char* word) {
+  c.round(96, 1, 84, 44, 6, ink), c.round(96, 2, 83, 42, 5, 0xb4b4c0),
+      c.round(96, 2, 83, 39, 5, bands({0xf4f4f8, 0xe8e8ee, 0xdcdce4}));
+  c.wipe(96, 0, 8, 45);
+  show(c, s, 139, 5, 22, 0x4a4a58, clear);
+  centred(c, {126, 27, 50, 13}, word, dark_words);
+}
+}  // namespace
+
+DRAW(sp_button) {
+  switch (frame) {
+    case 0: key(c, 108, sign::tag, "BUY", 0xa8f0b8); break;
+    case 1: key(c, 108, sign::wrench, "EQUIP", 0xa8d4ff); break;
+    case 7: key(c, 108, sign::dollar, "SELL", 0xffe08a); break;
+    case 15: key(c, 108, sign::dyno, "START", 0x9dffe2); break;
+    case 21: key(c, 108, sign::cross, "UN-EQUIP", 0xd4d4de); break;
+    case 2: key(c, 90, sign::flag, "DRAG", 0xffb4b0); break;
+    case 3: key(c, 90, sign::road, "STREET", 0xb0d0ff); break;
+    case 19: key(c, 90, sign::globe, "ONLINE", 0xb4f0be); break;
+    case 18:
+      for (int i = 0; i < 5; i++) c.round(2 + i * 3, 1 + i * 2, 126 - i * 6, 43 - i * 4, 8, black.see(0.1));
+      break;
+    case 5: centred(c, {2, 1, 108, 40}, "MY PARTS", white); break;
+    case 6: centred(c, {2, 1, 108, 40}, "SHOP", white); break;
+    case 10:
+      c.round(2, 1, 108, 52, 6, ink), c.round(3, 2, 106, 52, 5, 0xb0b0bc), c.round(3, 4, 106, 52, 5, 0x80808c);
+      break;
+    case 8:
+      c.fill(shape::poly({{2, 11}, {11, 1}, {44, 1}, {44, 21}, {11, 21}}), 0x6a6a76),
+          c.fill(shape::poly({{4, 11}, {12, 2}, {44, 2}, {44, 20}, {12, 20}}), 0x26262e);
+      c.rect(7, 10, 2, 2, 0xc8c8d4);
+      break;
+    case 9: c.round(-8, 1, 55, 20, 5, 0x6a6a76), c.round(-8, 2, 54, 18, 4, 0x26262e); break;
+    case 22: c.rect(2, 1, 68, 20, 0x6a6a76), c.rect(2, 2, 68, 18, 0x26262e); break;
+    case 11: side_tab(c, sign::spray, "LOOKS"); break;
+    case 12: side_tab(c, sign::piston, "POWER"); break;
+    case 13: side_tab(c, sign::dyno, "DYNO"); break;
+    case 14: side_tab(c, sign::flag, "RACE"); break;
+  }
+}
+
+DRAW(sp_arrow) {
+  if (frame < 3) {
+    shape arrow = shape::poly({{14, 14}, {50, 14}, {104, 72}, {50, 130}, {14, 130}, {64, 72}});
+    double see = frame == 0 ? 0.75 : frame == 1 ? 0.95 : 0.2;
+    canvas t(c.w, c.h);
+    t.fill(arrow, frame == 1 ? grey(190) : white), t.outline(ink, true);
+    return c.put(t, 0, 0, see);
+  }
+  if (frame == 3) {
+    button_look b;
+    b.corner = 6, b.lip = 4;
+    box in = button(c, 2, 42, 76, 56, b);
+    c.fill(shape::poly({{14, 68}, {38, 48}, {38, 60}, {66, 60}, {66, 76}, {38, 76}, {38, 88}}).moved(0, in.y - 43),
+           0x4a4a58);
+    return;
+  }
+  if (frame < 6) return;
+  bool left = frame >= 12, both = (frame - 6) / 3 % 2 == 1;
+  int state = frame % 3;
+  canvas t(50, 55);
+  auto head = [&](double x) {
+    t.fill(shape::poly({{x, 8}, {x + 10, 8}, {x + 26, 27}, {x + 10, 46}, {x, 46}, {x + 15, 27}}),
+           state == 1 ? grey(150) : white);
+  };
+  if (both) head(4), head(20);
+  else head(12);
+  t.outline(ink, true);
+  c.put(left ? t.mirrored() : t, 0, 8, state == 2 ? 0.25 : 1);
+}
