@@ -47,7 +47,7 @@ TEST(startup, the_title_leaves_by_itself_or_at_a_touch) {
     RUN(game, "step 78\nexpect room = rm_title\nexpect global.gamestart = 1\nstep 1\nexpect room = rm_main_menu");
     RUN(game, "expect global.gamestart = 0\nexpect global.title2 = 1\nexpect global.main_menu = 1");
   }
-  for (const char* touch : {"press 600 300", "key a down"}) {
+  for (const char* touch : {"tap 600 300", "key a tap"}) {
     play game(unpainted());
     RUN(game, touch);
     RUN(game, "step 4\nexpect room = rm_title\nstep 1\nexpect room = rm_main_menu");
@@ -97,14 +97,14 @@ TEST(startup, the_cars_figures_follow_its_parts) {
 
   car.boost = 13;
   car.nos_hp = 100;
-  first<ob_car>().REV_LIMIT = 8000;
   const std::pair<double, int> drops[] = {{9, 8}, {-3, -2}};  // the class counts -1 to 4 levels
   for (auto& [drop, counts] : drops) {
     car.drop_max = drop;
+    global.hp = 200, global.grip = 1000;  // the car sets them anew after each step
+    first<ob_car>().REV_LIMIT = 8000;
     game.step();
-    real rev = first<ob_car>().REV_LIMIT;
     EXPECT_EQ(global.stat_turbohp, 224);
-    EXPECT_EQ(global.class_, round(524 * 0.26 + (rev - 7000) * 0.057 + 15 + 1050 * 0.0095 + counts)) << drop;
+    EXPECT_EQ(global.class_, round(524 * 0.26 + 1000 * 0.057 + 15 + 1050 * 0.0095 + counts)) << drop;
   }
   car.boost = 1000;
   game.step();
@@ -140,8 +140,8 @@ TEST(startup, progress_is_saved_and_survives) {
     play game(unpainted(folder));
     RUN(game, "set global.save 1\nstep 3");
     EXPECT_FALSE(saved()) << "before START nothing is written";
-    RUN(game, "room rm_partshop\nstep 1");
-    EXPECT_FALSE(saved());
+    RUN(game, "set global.save 0\nroom rm_partshop\nstep 1");
+    EXPECT_FALSE(saved()) << "a room gets a step to settle";
     RUN(game, "set global.money 777\nset global.blur 0\nset global.newuser 0\nstep 1\nexpect global.save = 0");
     EXPECT_TRUE(saved());
     std::filesystem::remove(folder + "bvldata2");

@@ -87,7 +87,7 @@ void ob_settings::step() {
 // Closing the window is the same as saying yes to "quit?".
 void ob_settings::close_game() {
   if (window_close_requested() && !game_close) {
-    if (!global.start_game) return game_end();
+    if (!global.start_game) return ::game_end();
     game_close = 1;
   }
   if (game_close != 1 || (os_type != os_windows && os_type != os_android)) return;
@@ -97,7 +97,7 @@ void ob_settings::close_game() {
        parts = db_table_save("items", working_directory + "bvldatb.gdb");
   if (!progress || !cars || !parts) return show_error("Your progress could not be saved.", true);
   show_debug_message("GAME SAVED (on close)");
-  game_end();
+  ::game_end();  // not our own event
 }
 
 // Written in the second step after the request, so that a room which begins has settled; in the main menu at once.
