@@ -12,6 +12,7 @@
 #include "runner/files.h"
 #include "runner/loop.h"
 #include "runner/services.h"
+#include "tests/play.h"
 
 namespace fs = std::filesystem;
 
@@ -116,6 +117,7 @@ TEST_F(saves, hostile_and_foreign_values) {
   progress.items[29] = 40;     // car_sel
   progress.items[31] = 0, progress.items[33] = 1;
   progress.items[37] = std::string(5000, 'x');
+  progress.items[45] = 500;  // player_skin
   progress.items.push_back("of a later version");
   cars.items[1] = 191;
   cars.items[2 * 52 + 1] = 42;
@@ -128,6 +130,7 @@ TEST_F(saves, hostile_and_foreign_values) {
   EXPECT_EQ(global.car_sel, 3);
   EXPECT_EQ(global.car, 42);
   EXPECT_LT(global.name.size(), 100u);
+  EXPECT_EQ(global.player_skin, 0);
   EXPECT_EQ(global.car_s[1].car, 53);
   EXPECT_EQ(global.car_s[1].name, "aloha");
 
@@ -243,4 +246,28 @@ TEST_F(saves, parts) {
   EXPECT_EQ(db_table_size("items"), 28);
   EXPECT_EQ(global.car_s[1].exhaust_weight, 55);
   EXPECT_EQ(content("bvldatb.gdb.damaged"), "items\nrubbish");
+}
+
+TEST(liveries, are_pictures_of_their_own) {
+  play game;
+  const std::string name = "../A/\"é", full = "Custom - " + name;
+  ASSERT_FALSE(decal_check_name(name));
+  create_new_decal(name);
+  create_new_decal("B");
+  EXPECT_TRUE(decal_check_name(name));
+  EXPECT_EQ(global.save, 1);
+  ASSERT_EQ(global.decals_loaded, 2);
+  auto file = working_directory + "Custom - %2E%2E%2FA%2F%22%C3%A9.png";
+  EXPECT_EQ(decal_file(full), file);
+
+  file_write_all(file, file_read_all(file).value_or("").substr(0, 60));
+  db_query_exec(db_cl_where(db_query_update("items", "equiped", 5), db_op_eq, "name", csv_compose_line({full}, ",")));
+  decal_load();
+  EXPECT_THAT(global.decal_equipped.cells, testing::ElementsAre("", "", "", "", "", full, ""));
+  EXPECT_TRUE(file_exists(file + ".damaged"));
+  EXPECT_TRUE(box_is_open());
+  for (int i = 0; i < 2; i++) {
+    EXPECT_EQ(sprite_get_width(global.decals_temp[i]), 256);
+    EXPECT_EQ(sprite_get_xoffset(global.decals_temp[i]), 62);
+  }
 }

@@ -42,7 +42,7 @@ static constexpr struct {
     {"cloud_enable", 0, 1},
     {"reward_video_timer", 0, 1e9},
 };
-static constexpr double car_value_limit = 1e6;
+static constexpr double most_of_a_car = 1e5;  // no figure of a car is higher, none is below 0
 
 static bool is_model(const value& v) {
   return !is_string(v) && !is_undefined(v) && real(v) >= 0 && real(v) < car_models;
@@ -85,6 +85,9 @@ void progress_apply(const ds_list& list) {
     std::visit([&](auto to) { take(to, list[i], name.substr(0, name.find('['))); }, global_by_name(name));
   }
   if (global.highscore[8] > 900) global.highscore[8] = 25;
+  // two sets of figures: from 0 and from 1000
+  if (global.player_skin > 11 && global.player_skin < 1000) global.player_skin = 0;
+  if (global.player_outfit > 13 && global.player_outfit < 1000) global.player_outfit = 0;
   global.moneyprevious = global.money;
   if (!is_model(list[0])) global.car = -1;  // the cars come next and settle it
   if (global.car_sel < 1 || global.car_sel > 6) {
@@ -129,7 +132,7 @@ void cars_apply(const ds_list& list) {
     car_record car;
     for (int c = 0; c < std::min(columns, car_record::columns); c++) {
       auto v = list[start + c];
-      if (c != car_record::name_column) car.column(c) = clamp(real(v), -car_value_limit, car_value_limit);
+      if (c != car_record::name_column) car.column(c) = clamp(real(v), 0, most_of_a_car);
       else if (!is_undefined(v)) car.name = short_name(v);
     }
     if (!is_model(list[start])) car = spare_car();
