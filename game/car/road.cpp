@@ -38,10 +38,12 @@ void ob_car::change_lanes() {
   max_xspeed = top_speed(REV_LIMIT, base_power(), boost_max, car_y);
 }
 
-// Low cars change lanes faster, fast ones slower.
+real lane_glide(real drop, real speed) {
+  return clamp(speed < 20 ? round(drop * 0.5 + 1) : drop + 1 - round(speed / 40), 1, 3);
+}
+
 void ob_car::glide_to_lane() {
-  real line = lane[num];
-  real glide = clamp(xspeed < 20 ? round(car_y * 0.5 + 1) : car_y + 1 - round(xspeed / 40), 1, 3);
+  real line = lane[num], glide = lane_glide(car_y, xspeed);
   if (y > line) {
     y -= y < line + 8 ? real(1) : glide;
     lanechange = 1;
