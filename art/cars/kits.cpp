@@ -98,7 +98,8 @@ kit_piece front_kit(int model, kit k) {
     old.outline();
     old.lamps();
     const int left = std::min(old.head_lamp.left(near(stock_shape.nose.y) + 4), near(end) - 8) - 5;
-    m = m | (p.whole & box(left, stock_shape.nose.y + 1, car_right, car_bottom)) | old.head_lamp | old.signals;
+    m = m | (p.whole & box(left, stock_shape.nose.y + 1, car_right, car_bottom)) | old.head_lamp |
+        (old.signals & box(left, car_top, car_right, car_bottom));
     for (int py = car_top; py < car_bottom; ++py)
       for (int px = car_left; px < car_right; ++px)
         if (m.at(px, py) && !p.art.at(px, py)) p.art.at(px, py) = paint[5];
@@ -111,6 +112,7 @@ kit_piece front_kit(int model, kit k) {
       for (int i = 1; i <= deep; ++i) p.art.dot(p.whole.right(py) - i + 1, py, i == deep ? rubber_light : ink);
   };
   auto splitter = [&](int out, int thick) {
+    if (p.has(bubble)) return;  // its nose ends above the wheel
     for (int i = 0; i < thick; ++i)
       for (int x = from + 2; x <= right + out; ++x) {
         p.art.dot(x, bottom - 1 + i, i == 0 ? carbon_light : carbon_dark);
@@ -202,6 +204,7 @@ kit_piece rear_kit(int model, kit k) {
   p.line(left, y - 1, to, y - 1, paint[8]);
   p.line(left + 2, y, to, y, paint[2]);
   auto diffuser = [&](int tall, int out) {
+    if (p.has(bubble)) return;
     for (int i = 0; i < tall; ++i)
       for (int x = left + 1 - out; x <= to - 2; ++x) {
         const int py = bottom - i;

@@ -1,0 +1,215 @@
+// Paint, seats, wings, lamps and panels.
+#include "art/cars/kits.h"
+#include "art/parts/shop.h"
+#include "content/paints.h"
+
+DRAW(sp_paint) {
+  half_size(c, [&](canvas& s) {
+    const car_paint& p = paints[std::max(frame, 1) - 1];
+    const colour base = p.rgb;
+    plate(s, 20, 12, 22, 44, steel);
+    s.rect(20, 12, 2, 44, steel.light), s.rect(39, 12, 3, 44, steel.dark);
+    s.round(18, 9, 26, 5, 1, bands({polished.light, polished.mid, polished.dark}));
+    s.round(25, 3, 12, 7, 2, bands({base.light(.4), base, base.dark(.3)}));
+    for (int y = 0; y < 30; ++y)
+      for (int x = 0; x < 22; ++x) {
+        colour k = base;
+        if (p.shine == rainbow) k = hue(y * 9.5, .85, 1);
+        else if (p.shine == dawn)
+          k = y < 15 ? mix(0xffc890, 0xc85a78, y / 15.) : mix(0xc85a78, 0x1a1a4a, (y - 15) / 15.);
+        else if (p.shine == chrome)
+          k = (x + y) % 16 < 3 ? white : (x + y) % 16 < 6 ? base.light(.5) : (x + y) % 16 > 12 ? base.dark(.45) : base;
+        else if (p.shine == gloss && x > 3 && x < 7) k = base.light(.5);
+        if (x > 17) k = k.dark(p.shine == flat ? 0 : .25);
+        s.replace(20 + x, 18 + y, frame ? k : steel.mid);
+      }
+    if (!frame) s.round(26, 24, 10, 14, 3, base);
+    if (frame) s.rect(20, 17, 22, 1, ink), s.rect(20, 48, 22, 1, ink);
+  });
+}
+
+DRAW(sp_seat) {
+  half_size(c, [&](canvas& s) {
+    struct cloth {
+      colour shell, face, seam;
+    };
+    static const std::map<int, cloth> cloths{
+        {0, {0x3a3d46, 0x6a6e79, 0x4a4e59}},  {1, {0x6a4a32, 0xb08058, 0x7a5438}},
+        {2, {0x24262d, 0xd02834, 0xf4f5f7}},  {3, {0x24262d, 0x2f6fe0, 0xf4f5f7}},
+        {4, {0x24262d, 0x8a8f9a, 0xe02834}},  {5, {0x565a65, 0xc4c8d0, 0x3a3d46}},
+        {6, {0x15161b, 0x3a3d46, 0x8a8f9a}},  {9, {0x15161b, 0x2b2d35, 0xf2cc28}},
+        {19, {0x5c0c18, 0xe02834, 0x15161b}}, {20, {0x12306e, 0x2f7ff0, 0x15161b}},
+        {21, {0x9a3a70, 0xff80c8, 0xffffff}}, {22, {0x94760c, 0xf8d830, 0x15161b}},
+        {23, {0x9a9fa9, 0xf4f5f7, 0x3a3d46}}, {24, {0x7a4a18, 0xe8b048, 0x3a2410}},
+        {25, {0x7c0f30, 0xe03a68, 0xffb0c8}}, {26, {0x8a8f9a, 0xf4f5f7, 0x15161b}}};
+    static const colour cages[] = {0xd10606, 0x0477db, 0x04db19, 0xf4ed0c, 0xf4970c,
+                                   0xea2096, 0xc41fea, 0x0f0f0f, white};
+    const bool caged = frame >= 10 && frame <= 18;
+    const int look = frame == 7 || frame == 8 ? 6 : caged ? 9 : frame;
+    const cloth& k = cloths.at(look);
+    if (caged) {
+      const colour tube_ = cages[frame - 10];
+      s.ring(3, 2, 44, 60, 3, tube_), s.wipe(0, 44, 50, 18), s.rect(3, 30, 3, 30, tube_), s.rect(44, 30, 3, 30, tube_);
+      s.line(5, 14, 44, 44, tube_.dark(.15), 2);
+    }
+    const int wide = look == 25 ? 6 : 0;
+    const bool racing = look >= 2 && look != 25;
+    // back, bolsters, cushion
+    s.round(13 - wide, 4, 24 + wide * 2, 40, 6, k.shell);
+    s.round(16 - wide, 6, 18 + wide * 2, 36, 4, bands({k.face.light(.3), k.face, k.face, k.face.dark(.15)}));
+    if (racing) {
+      s.round(9, 18, 8, 26, 3, bands({k.shell.light(.25), k.shell})),
+          s.round(33, 18, 8, 26, 3, bands({k.shell.light(.25), k.shell}));
+      s.rect(19, 13, 4, 2, ink), s.rect(27, 13, 4, 2, ink);
+    } else {
+      s.round(17, 2, 16, 8, 3, bands({k.face.light(.3), k.face}));
+    }
+    s.round(9 - wide / 2, 41, 32 + wide, 14, 5, k.shell),
+        s.round(12 - wide / 2, 40, 26 + wide, 10, 4, bands({k.face.light(.35), k.face, k.face.dark(.2)}));
+    s.rect(12, 55, 26, 2, steel.mid), s.rect(12, 57, 26, 1, steel.dark);
+    for (int y = 8; y < 52; ++y)
+      for (int x = 8; x < 42; ++x) {
+        const colour p = s.get(x, y);
+        if (p == k.face && look == 24 && (x * 3 + y * 5) % 13 < 3) s.replace(x, y, k.seam);
+        if (p == k.face && look == 26 && (x + y / 2 + int(2 * std::sin(y * .5))) % 6 < 2) s.replace(x, y, k.seam);
+      }
+    if (racing && look != 24 && look != 26) s.rect(24, 18, 2, 20, k.seam);
+    if (look == 25) s.rect(24, 8, 2, 46, k.shell), s.text(15, 20, "LOVE", k.seam);
+  });
+}
+
+// The wing as it stands on a car, larger, on a piece of boot lid
+DRAW(sp_spoiler) {
+  half_size(c, [&](canvas& s) {
+    constexpr int model = 3;
+    const auto lid = [&] {
+      s.fill(shape::poly({{6., 46.}, {50., 44.}, {57., 47.}, {57., 55.}, {5., 55.}}),
+             bands({0x8ea4d1, 0x3058aa, 0x1c48a2, 0x183c88, 0x0f2656}));
+      s.rect(5, 49, 6, 4, 0xe02834), s.rect(12, 50, 44, 1, 0x0b1c3f);
+    };
+    lid();
+    if (!frame) return;
+    const cars::car_picture wing = cars::spoiler(model, frame);
+    int left = 220, right = 0, top = 70, low = 0;
+    for (int y = 0; y < cars::car_height; ++y)
+      for (int x = 0; x < cars::car_width; ++x)
+        if (wing.pixels[size_t(y * cars::car_width + x)])
+          left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), low = std::max(low, y);
+    const int times = std::clamp(50 / std::max({right - left + 1, low - top - 1, 1}), 1, 2);
+    for (int y = top; y <= low; ++y)
+      for (int x = left; x <= right; ++x) {
+        const uint32_t v = wing.pixels[size_t(y * cars::car_width + x)];
+        const colour p(v & 255, v >> 8 & 255, v >> 16 & 255, v >> 24 & 255);
+        if (p.a) s.rect(27 + (x - (left + right) / 2) * times, 46 - (low - y) * times, times, times, p);
+      }
+  });
+}
+
+DRAW(sp_lighttint) {
+  static const colour films[] = {clear,
+                                 black.see(.25),
+                                 black.see(.5),
+                                 black.see(.75),
+                                 colour(0xffe020).see(.6),
+                                 colour(0x40e0ff).see(.6),
+                                 clear,
+                                 colour(0xff2020).see(.6),
+                                 colour(0x007832).see(.65),
+                                 colour(0xdd10ec).see(.55),
+                                 black.see(.9)};
+  const shape lens = shape::smooth({{33, 70}, {36, 52}, {60, 44}, {90, 46}, {93, 58}, {80, 74}, {50, 80}});
+  c.fill(lens, bands({0xf2f8fa, 0xd8e4ea, 0xc0d0d8, 0xa4b6c0}));
+  c.within(c.area(lens), [&] {
+    for (int x : {46, 68})
+      c.oval(x, 50, 22, 22, 0x6a7a86), c.oval(x + 2, 52, 18, 18, bands({0xffffff, 0xe4eef2, 0xb4c4cc})),
+          c.oval(x + 8, 58, 6, 6, 0xfff6d0);
+    if (frame == 6)
+      for (int x : {46, 68}) c.ring(x + 1, 51, 20, 20, 3, white), c.ring(x, 50, 22, 22, 1, 0x40e0ff);
+    if (films[frame].a) c.fill(lens, films[frame]);
+    c.line(42, 66, 60, 47, white.see(.6), 3), c.line(49, 68, 66, 48, white.see(.4), 1);
+  });
+  c.stroke(lens, 2, ink);
+}
+
+DRAW(sp_flair) {
+  std::vector<shape::point> star;
+  for (int i = 0; i < 10; ++i)
+    star.push_back({62 + (i % 2 ? 18 : 42) * std::sin(i * M_PI / 5), 64 - (i % 2 ? 18 : 42) * std::cos(i * M_PI / 5)});
+  c.fill(shape::poly(star), bands({0xfff0a0, 0xffd838, 0xf2b01c, 0xc07c10}));
+  c.outline(ink);
+}
+
+DRAW(sp_bulbs) {
+  static const colour lights[] = {0xfff0c0, 0x5a9cff, 0xc0dcff, 0xffd020};
+  const colour k = lights[frame];
+  c.glow(46, 62, 34, 34, k.see(.45));
+  c.round(28, 50, 40, 24, 12, bands({white, k.light(.5), k, k, k.dark(.2)}));
+  c.line(40, 62, 58, 62, k.light(.8), 2), c.line(44, 58, 44, 66, 0x8a8f9a), c.line(52, 58, 52, 66, 0x8a8f9a);
+  plate(c, 66, 46, 8, 32, steel), plate(c, 74, 52, 14, 20, steel);
+  for (int y : {55, 61, 67}) c.rect(88, y, 8, 3, gold.mid);
+}
+
+DRAW(sp_bodykit_box) {
+  half_size(c, [&](canvas& s) {
+    constexpr colour card{0xc8965c};
+    // the front panel of the kit looks out
+    const cars::kit_piece piece = frame == 2 ? cars::kit_piece{} : cars::front_kit(3, cars::kit(frame));
+    int left = 220, right = 0, top = 70, low = 0;
+    for (int y = 0; y < cars::car_height; ++y)
+      for (int x = 0; x < cars::car_width; ++x)
+        if (piece.art.pixels[size_t(y * cars::car_width + x)])
+          left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), low = std::max(low, y);
+    for (int y = top; y <= low; ++y)
+      for (int x = left; x <= right; ++x) {
+        const uint32_t v = piece.art.pixels[size_t(y * cars::car_width + x)];
+        if (v >> 24)
+          s.rect(31 + (x - (left + right) / 2) * 2, 30 + (y - low) * 2 + 6, 2, 2,
+                 colour(v & 255, v >> 8 & 255, v >> 16 & 255));
+      }
+    s.fill(shape::poly({{8., 30.}, {2., 22.}, {12., 22.}, {16., 30.}}), card.dark(.15)),
+        s.fill(shape::poly({{54., 30.}, {60., 22.}, {50., 22.}, {46., 30.}}), card.dark(.15));
+    s.rect(8, 30, 46, 28, bands({card.light(.25), card, card, card.dark(.15)})), s.frame(8, 30, 46, 28, card.dark(.5));
+    s.rect(28, 30, 6, 8, 0xe8d0a0);
+    const std::string number = std::to_string(frame);
+    s.text(31 - int(number.size()) * 6, 40, number, ink, 2);
+  });
+}
+
+DRAW(sp_spoiler_store) {
+  c.fill(shape::poly({{6., 14.}, {96., 6.}, {104., 10.}, {12., 20.}}), bands({0x6a6e79, 0x44474f, 0x2b2d35}));
+  c.fill(shape::poly({{4., 6.}, {13., 10.}, {14., 26.}, {5., 22.}}), bands({0xff6a70, 0xe02834, 0xa01420})),
+      c.fill(shape::poly({{97., 1.}, {106., 5.}, {107., 20.}, {98., 16.}}), bands({0xff6a70, 0xe02834, 0xa01420}));
+  for (int x : {36, 72})
+    tube(c, x, 15 - x / 18, x + 4, 31 - x / 18, 4, polished), c.rect(x - 2, 31 - x / 18, 14, 2, 0x2b2d35);
+}
+
+DRAW(sp_tire_store) {
+  for (int i = 0; i < 4; ++i) {
+    const int y = 30 - i * 9;
+    c.round(2 + i % 2, y, 35, 9, 3, bands({0x4a4e59, 0x2b2d35, 0x1c1d23, 0x101116}));
+    for (int x = 5; x < 35; x += 4) c.rect(x + i % 2, y + 3, 1, 4, 0x3a3d46);
+  }
+  c.oval(8, 1, 23, 4, 0x101116);
+}
+
+DRAW(sp_wrap_store) {
+  c.rect(4, 2, 32, 5, bands({0xd6dbe1, 0x8a8f9a, 0x565a65})), c.rect(2, 1, 3, 7, 0x3a3d46),
+      c.rect(35, 1, 3, 7, 0x3a3d46);
+  for (int y = 7; y < 48; ++y)
+    for (int x = 6; x < 34; ++x) {
+      const int stripe = (x + y) / 6 % 3;
+      c.replace(x, y, stripe == 0 ? colour(0xff5aa8) : stripe == 1 ? colour(0x2fc4bd) : colour(0xf8f4e8));
+    }
+  c.rect(6, 7, 28, 2, colour(0, 0, 0, 60)), c.rect(6, 47, 28, 1, 0x8a4a70);
+}
+
+DRAW(sp_bodykit_store) {
+  const paint red_ = bands({0xff8a84, 0xe02834, 0xe02834, 0xb01824, 0x7c0f20});
+  c.fill(shape::smooth({{4., 36.}, {3., 18.}, {10., 12.}, {34., 12.}, {40., 18.}, {39., 36.}, {30., 33.}, {13., 33.}}),
+         red_);
+  c.round(12, 20, 20, 8, 3, ink), c.rect(7, 15, 5, 3, 0xf4f8fa), c.rect(31, 15, 5, 3, 0xf4f8fa);
+  c.fill(shape::poly({{46., 36.}, {48., 28.}, {86., 28.}, {88., 36.}}), red_), c.rect(50, 32, 34, 1, 0x7c0f20);
+  c.fill(shape::smooth({{94., 36.}, {93., 16.}, {100., 12.}, {122., 12.}, {129., 16.}, {128., 36.}}), red_);
+  c.round(103, 27, 16, 8, 2, ink), c.rect(96, 16, 6, 4, 0x8a1420), c.rect(120, 16, 6, 4, 0x8a1420),
+      c.rect(106, 19, 10, 5, 0xf4f5f7);
+}
