@@ -11,6 +11,7 @@
 #include "game/race/ob_shifter.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
+#include "game/ui/ob_ticker.h"
 #include "runner/loop.h"
 #include "tests/play.h"
 
@@ -240,6 +241,61 @@ TEST_F(race, a_video_that_does_not_come_leaves_a_way_out) {
   game.run("key enter tap");
   game.step(2);
   EXPECT_TRUE(global.back);
+}
+
+TEST_F(race, the_menu_quits_silences_and_starts_anew) {
+  struct {
+    const char* what;
+    int button_y;
+    real tournament, back, sound, restarted;
+  } cases[] = {
+      {"quit", 84, 0, 1, 1, 0},           {"sound", 224, 0, 0, 0, 0},
+      {"again", 364, 0, 0, 1, 1},         {"no quitting a tournament", 84, 1, 0, 1, 0},
+      {"nor repeating", 364, 1, 0, 1, 0}, {"but silence", 224, 1, 0, 0, 0},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    global.back = 0, global.sound_v = 1, global.tournament_mode = c.tournament;
+    ASSERT_TRUE(game.run("room rm_drag"));
+    ref<ob_hud> display = &first<ob_hud>();
+    game.step(70);  // until the loading screen is gone
+    game.tap(72, 44);
+    game.step(30);
+    game.tap(72, c.button_y);
+    game.step(4);
+    EXPECT_EQ(global.back, c.back);
+    EXPECT_EQ(global.sound_v, c.sound);
+    EXPECT_EQ(!display, c.restarted);
+  }
+}
+
+TEST_F(race, the_strip_says_how_it_went) {
+  struct {
+    real win, falsestart, wins, losses;
+    const char* round;
+    std::string first_line, then;
+  } cases[] = {
+      {1, 0, 1, 0, "", "WINNER!", "GOODJOB ACE!  YOU SECURED 1 WIN!"},
+      {1, 0, 2, 0, "", "WINNER!", "GOODJOB ACE!  YOU SECURED 2 WINS!"},
+      {0, 0, 0, 1, "", "LOSE!", "BETTER LUCK NEXT TIME ACE!  YOU HAVE 1 LOSS."},
+      {0, 0, 0, 3, "", "LOSE!", "BETTER LUCK NEXT TIME ACE!  YOU HAVE 3 LOSES."},
+      {0, 1, 0, 1, "", "FALSE START...", "FALSE START..."},
+      {1, 0, 5, 0, "semi", "WINNER!", "ACE MADE IT INTO THE FINALS!"},
+      {0, 0, 5, 0, "semi", "LOSE!", "ACE HAS FELL OUT OF THE TOURNAMENT"},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.then);
+    ASSERT_TRUE(game.run("room rm_drag"));
+    global.name = "Ace";
+    global.win = c.win, global.falsestart = c.falsestart;
+    global.highscore[6] = c.wins, global.highscore[7] = c.losses;
+    global.tournament_mode = *c.round != 0, global.tournament_status = c.round;
+    show_result();
+    auto& strip = first<ob_ticker>();
+    EXPECT_EQ(strip.ticker_message[strip.tm], c.first_line);
+    while (strip.font_pos < 400) game.step();
+    EXPECT_EQ(strip.ticker_message[strip.tm], c.then);
+  }
 }
 
 TEST_F(race, the_lever_shifts_once_for_each_pull) {
