@@ -47,6 +47,9 @@ constexpr real burst_frames = 35;
 
 real experience_needed(real level) { return round(1500 * power(1.056, clamp(level, 0, 100))); }
 
+// The buttons hang out under the board. On a very wide screen there is no room for them: they rise in front of it.
+real buttons_raised() { return clamp(160 - view_hview * 0.5, 0, 24); }
+
 void shrink(real& size) { size = max(size - 0.05, 1); }
 }  // namespace
 
@@ -117,9 +120,10 @@ void ob_complete::draw() {
   draw_prizes();
   current_main_y = lerp(current_main_y, main_y, 0.3);
   main_y_set = offset_yview(480, "center");
-  draw_buttons();
+  if (buttons_raised() == 0) draw_buttons();
   draw_sprite_ext(sp_raceboard, room == rm_drag ? 0 : 8, race_board_x, main_y_set + current_main_y, 1, 1, 0, c_white,
                   1);
+  if (buttons_raised() > 0) draw_buttons();
   roll_prizes();
   if (global.tournament_mode) report_lost_tournament();
   if (text_line_count == pay_money_at) pay_money();
@@ -170,8 +174,9 @@ void ob_complete::draw_prizes() {
 }
 
 void ob_complete::draw_buttons() {
-  const real x = race_board_x, y = main_y_set + current_main_y - 1;
+  const real x = race_board_x, y = main_y_set + current_main_y - 1 - buttons_raised();
   auto button = [&](real picture, real offset, real alpha = 1) {
+    if (buttons_raised() > 0) alpha *= clamp(1 + offset / 25, 0, 1);  // nothing hides them while they wait
     draw_sprite_ext(sp_raceboard, picture, x, y + offset, 1, 1, 0, c_white, alpha);
   };
   button(1, button1_y_lerp);
@@ -407,7 +412,7 @@ void ob_complete::leave() {
 void ob_complete::touch_buttons() {
   const bool tournament = global.tournament_mode == 1;
   const real from_middle = mouse_x() - view_xview - view_wview * 0.5;
-  const real below_middle = mouse_y() - view_yview - view_hview * 0.5;
+  const real below_middle = mouse_y() - view_yview - view_hview * 0.5 + buttons_raised();
   // a button that can't be used hides behind the board
   auto clicked = [&](real left, real right, real& y, bool usable, bool there) {
     y = text_line_count < buttons_at ? -38 : there ? 0 : -30;
