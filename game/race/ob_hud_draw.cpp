@@ -203,7 +203,7 @@ void ob_hud::draw_tyre_gauge(const frame& f, ob_car& car) {
   } else if (tire_gauge_a > 0) {
     tire_gauge_a -= 0.05;
   }
-  if (!(tire_gauge_a > 0)) return;
+  if (!(tire_gauge_a > 0) || button_settings == 1) return;  // the open menu lies there
   const real x = f.left + 9, y = f.top + 60, heat = car.tire_heat / 275;
   draw_sprite_ext(sp_gauge_overlay, 2, x, y, 1, 1, 0, c_white, tire_gauge_a);
   if (heat > 0) {
@@ -215,7 +215,7 @@ void ob_hud::draw_tyre_gauge(const frame& f, ob_car& car) {
 
 void ob_hud::draw_nitrous_gauge(const frame& f, ob_car& car) {
   if (!(car.nos_tank_set > 0)) return;
-  if (nos_gauge_a > 0) {
+  if (nos_gauge_a > 0 && !(button_settings == 1)) {
     const real x = f.left + 9, y = f.top + 100;
     draw_sprite_ext(sp_gauge_overlay, 0, x, y, 1, 1, 0, c_white, nos_gauge_a);
     if (car.nos_tank > 0)
@@ -283,7 +283,7 @@ void ob_hud::draw_street_battle(const frame& f) {
   draw_set_alpha(1);
   draw_set_colour(c_white);
   draw_set_font(fnt_timer);
-  draw_text(x + 26, y - 8, global.rtimer);
+  draw_text(x + 26, y - 8, string_format(global.rtimer / 100, 2, 2));  // a battle counts hundredths
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_center);
   text_with_shadow(x, y + 18, 1, "TIME", c_black, c_white);
@@ -310,7 +310,7 @@ void ob_hud::draw_street_clock(const frame& f) {
   draw_set_alpha(1);
   draw_set_colour(c_white);
   draw_set_font(fnt_timer);
-  draw_text(x, y, global.rtimer);
+  draw_text(x, y, string_format(global.rtimer, 2, 2));
   if (money_earned_ctf > 0) {
     draw_set_font(global.pixel_font);
     text_with_shadow(x, y + 25, 1, "$" + string(round(money_earned_ctf)), c_black, c_yellow);
