@@ -17,6 +17,7 @@ static void reset_race() {
   global.pre_drag = 1;
   global.pre_drag2 = global.pre_drag3 = global.start_drag = global.start_drag_ai = 0;
   global.si = 12;
+  global.garage_x = 0;
   if (room == rm_test) global.go = 1;
 }
 
@@ -124,8 +125,6 @@ void ob_car::start_looks() {
   car_bag_gain = 0.7;
   cloud_xpos = 0.5;
 
-  if (room == rm_main_menu && global.garage_set > 2) global.garage_set = 0;
-  garage_sprite = global.garage_set;
   custimize_x = 339;
   custimize_y = 304;
   tv_sprite = sp_tv;
