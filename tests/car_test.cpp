@@ -4,11 +4,14 @@
 #include <gmock/gmock.h>
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 
 #include "game/global.h"
 #include "game/race/ob_banner.h"
 #include "game/rooms.h"
 #include "runner/loop.h"
+#include "runner/pack.h"
 
 namespace {
 
@@ -403,6 +406,45 @@ TEST(car, a_swapped_engine_takes_the_place_of_the_models) {
   r.step(3);
   EXPECT_EQ(global.hp, 755);
   EXPECT_EQ(r.car().REV_LIMIT, 7000);
+}
+
+// Every sound is a plain tone here, so that the recording tells the pitch.
+TEST(car, sounds_as_its_engine_turns) {
+  constexpr int rate = 44100, tone = 200;
+  std::string folder = testing::TempDir() + "tones/";
+  std::filesystem::create_directories(folder);
+  recording sine;
+  for (int n = 0; n < rate; n++) sine.samples.push_back(int16_t(8000 * std::sin(n * 2 * M_PI * tone / rate)));
+  pack_writer pack;
+  pack.add("sfx_engine2", sine);
+  ASSERT_TRUE(pack.save(folder + "sounds.pack"));
+  assets_open(shipped_assets(), folder);
+
+  std::vector<double> expected;
+  {
+    road r(rm_drag);
+    r.stand_on_line();
+    r.car().mg = 0;  // faded in
+    ASSERT_TRUE(sound_record(folder + "run.wav"));
+    for (int n = 0; n < 160; n++) {
+      global.press_gas = 1;
+      r.step();
+      expected.push_back(r.car().p.v * tone);
+    }
+  }
+  std::ifstream file(folder + "run.wav", std::ios::binary);
+  std::string bytes((std::istreambuf_iterator<char>(file)), {});
+  const auto* samples = reinterpret_cast<const int16_t*>(bytes.data() + 44);
+  int frames = int(bytes.size() - 44) / 4, a_step = rate / steps_a_second;
+  ASSERT_GE(frames, 150 * a_step);
+  auto heard = [&](int first, int steps) {
+    int waves = 0;
+    for (int n = first * a_step; n < (first + steps) * a_step; n++)
+      waves += samples[2 * n] < 0 && samples[2 * n + 2] >= 0;
+    return double(waves) * steps_a_second / steps;
+  };
+  for (int step : {40, 60, 80, 100, 120, 140}) EXPECT_NEAR(heard(step, 5), expected[size_t(step) + 2], 12) << step;
+  EXPECT_LT(heard(80, 5), heard(68, 5) - 20) << "a higher gear sounds deeper";
 }
 
 // An old, damaged or forged save: whatever it says, the car moves and its numbers stay numbers.
