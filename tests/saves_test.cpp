@@ -80,6 +80,35 @@ TEST_F(saves, progress_and_cars_come_back) {
   EXPECT_EQ(global.money.n, 2600);
 }
 
+TEST_F(saves, all_or_nothing) {
+  auto buy = [] {
+    global.money -= 1000;
+    global.car_s[1].nos_hp += 1;
+    db_query_insert("items", "nos", "Bottle", 100, 50, 0, 1000, 1, 1);
+  };
+  auto bought = [] { return std::tuple(15000 - global.money.n, global.car_s[1].nos_hp.v, db_table_size("items").v); };
+  buy();
+  ASSERT_TRUE(savegame_all());
+  buy();
+  fs::create_directory(folder + "bvldatb.gdb.next");  // in the way of the parts
+  EXPECT_FALSE(savegame_all());
+  restart();
+  EXPECT_EQ(bought(), std::tuple(1000, 1, 29));
+
+  // killed before all was written, and after
+  fs::remove(folder + "bvldatb.gdb.next");
+  for (auto* name : {"bvldata2", "bvldatb.gdb"}) fs::copy(folder + name, folder + name + ".next");
+  buy();
+  ASSERT_TRUE(savegame_all());
+  fs::rename(folder + "bvldatc2", folder + "bvldatc2.next");
+  write("bvldata2.next", content("bvldata2"));
+  write("bvldata2", "");
+  write("bvldata.complete", "");
+  restart();
+  EXPECT_EQ(bought(), std::tuple(2000, 2, 30));
+  EXPECT_EQ(files_like(""), 3);
+}
+
 TEST_F(saves, cut_files) {
   global.money = 777;
   global.car_s[1].car = 99;

@@ -505,15 +505,6 @@ std::optional<table> understood(const table_text& text) {
   return t;
 }
 
-void write_block(const file& f, const std::string& name) {
-  auto text = db_table_write(name);
-  for (auto* line : {&text.name, &text.columns, &text.rows, &text.ids}) {
-    file_text_write_string(f, *line);
-    file_text_writeln(f);
-  }
-  file_text_write_string(f, text.types);
-}
-
 table_text read_block(const file& f) {
   table_text text;
   for (auto* line : {&text.name, &text.columns, &text.rows, &text.ids, &text.types}) {
@@ -531,13 +522,13 @@ bool db_table_read(const table_text& text) {
   return read.has_value();
 }
 
+std::string db_table_content(const std::string& name) {
+  auto text = db_table_write(name);
+  return text.name + '\n' + text.columns + '\n' + text.rows + '\n' + text.ids + '\n' + text.types;
+}
+
 bool db_table_save(const std::string& name, const std::string& path) {
-  bool written = false;
-  if (db_table_exists(name)) {
-    file f = file_text_open_write(path);
-    write_block(f, name);
-    written = file_text_close(f);
-  }
+  bool written = db_table_exists(name) && file_write_all(path, db_table_content(name));
   show_debug_message(written ? "successfully saved database" : "failed to save database");
   if (!written) save_failed();
   return written;
@@ -552,13 +543,9 @@ bool db_table_load(const std::string& path, const std::string& expected) {
 }
 
 bool db_save(const std::string& path) {
-  file f = file_text_open_write(path);
-  file_text_write_string(f, "GMSDB DATABASE FILE");
-  for (auto& [name, t] : tables) {
-    file_text_writeln(f);
-    write_block(f, name);
-  }
-  return file_text_close(f);
+  std::string content = "GMSDB DATABASE FILE";
+  for (auto& [name, t] : tables) content += '\n' + db_table_content(name);
+  return file_write_all(path, content);
 }
 
 bool db_load(const std::string& path) {

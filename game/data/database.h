@@ -83,6 +83,7 @@ struct table_text {
 table_text db_table_write(const std::string& name);
 bool db_table_read(const table_text& text);  // replaces the table; false, and nothing changes, when it can't be read
 
+std::string db_table_content(const std::string& name);  // of its file
 bool db_table_save(const std::string& name, const std::string& file);
 bool db_table_load(const std::string& file, const std::string& expected = "");  // only a table of that name
 bool db_save(const std::string& file);                                          // every table

@@ -14,9 +14,7 @@ static constexpr const char* columns =
     "type|string,name|string,float|real,hp|real,weight|real,value|real,subimage|real,equiped|real";
 static constexpr const char* column_names = "id,type,name,float,hp,weight,value,subimage,equiped";
 
-static std::string parts_file() { return working_directory + "bvldatb.gdb"; }
-
-bool items_save() { return db_table_save("items", parts_file()); }
+bool items_save() { return db_table_save("items", working_directory + parts_file); }
 
 // a part is fitted to one of the six cars or to none
 static void take_off_misfits() {
@@ -25,7 +23,7 @@ static void take_off_misfits() {
 }
 
 static bool items_load() {
-  if (!db_table_load(parts_file(), "items")) return false;
+  if (!db_table_load(working_directory + parts_file, "items")) return false;
   if (db_table_column_names("items")[0] == "id") {
     db_column_arrange("items", columns);
   } else {
@@ -69,12 +67,12 @@ void ob_database::create() {
   db_table_create("items", columns);
   db_table_create("shop", columns);
 
-  if (!file_exists(parts_file())) {
+  if (!file_exists(working_directory + parts_file)) {
     weigh_stock();
     insert_stock();
     show_debug_message("DATABASE INITIALIZED");
   } else if (global.saving == 1 && !items_load()) {
-    file_set_aside(parts_file());
+    file_set_aside(working_directory + parts_file);
     show_message_async("Found broken DB file: Fixing...");
     insert_stock();
   }

@@ -3,6 +3,8 @@
 #include "game/data/database.h"
 #include "game/objects.h"
 
+constexpr const char* parts_file = "bvldatb.gdb";
+
 struct ob_database : instance {
   ob_database() { persistent = 1; }
 

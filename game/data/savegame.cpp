@@ -1,6 +1,7 @@
 #include "game/data/savegame.h"
 
 #include "content/cars.h"
+#include "game/data/ob_database.h"
 #include "game/global.h"
 #include "game/startup/ob_settings.h"
 
@@ -206,11 +207,53 @@ void savegame_clear() {
   if (file_exists(working_directory + "savegame")) file_delete(working_directory + "savegame");
 }
 
+// the older form has served once its content stands in the new one
+static void forget_older_form(const save_files& files) {
+  auto old_path = working_directory + files.old_name;
+  if (file_exists(old_path)) file_delete(old_path);
+}
+
 static bool save(const ds_list& list, const save_files& files) {
   bool written = string_save_text(ds_list_write(list), working_directory + files.name);
-  // the older form has served once its content stands in the new one
-  auto old_path = working_directory + files.old_name;
-  if (written && file_exists(old_path)) file_delete(old_path);
+  if (written) forget_older_form(files);
+  return written;
+}
+
+// The new files wait under this ending until all are written. From then on `all_written` says so, and whoever finds it
+// puts them in their places: this run, or the next one if this is killed.
+static constexpr const char *waiting = ".next", *all_written = "bvldata.complete";
+
+static bool replace_saves() {
+  bool replaced = true;
+  if (!file_exists(working_directory + all_written)) return false;
+  for (auto* name : {progress_file.name, cars_file.name, parts_file}) {
+    auto path = working_directory + name;
+    if (file_exists(path + waiting)) replaced = file_rename(path + waiting, path) && replaced;
+  }
+  return file_delete(working_directory + all_written) && replaced;
+}
+
+bool savegame_all() {
+  if (!db_table_exists("items")) return savegame_save() && savegame_save_car();
+  const std::pair<const char*, std::string> files[] = {{progress_file.name, ds_list_write(progress_list())},
+                                                       {cars_file.name, ds_list_write(cars_list())},
+                                                       {parts_file, db_table_content("items")}};
+  bool written = true;
+  for (auto& [name, content] : files) {
+    auto path = working_directory + name;
+    if (file_read_all(path) == content) file_delete(path + waiting);
+    else written = written && file_write_all(path + waiting, content);
+  }
+  written = written && file_write_all(working_directory + all_written, "") && replace_saves();
+  if (written) {
+    forget_older_form(progress_file);
+    forget_older_form(cars_file);
+    global.dbsave = 0;
+  } else {
+    for (auto& [name, content] : files) file_delete(working_directory + name + waiting);
+    save_failed();
+  }
+  show_debug_message(written ? "progress, cars and parts saved" : "progress, cars and parts could not be saved");
   return written;
 }
 
@@ -239,6 +282,7 @@ bool savegame_save() {
 }
 
 void savegame_load() {
+  replace_saves();
   if (auto list = load(progress_file)) {
     progress_apply(*list);
     if (in_older_form(progress_file)) savegame_save();

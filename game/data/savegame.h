@@ -2,6 +2,9 @@
 #pragma once
 #include "runner/value.h"
 
+// Progress, cars and parts at one stroke: what was paid for is there, whenever the game is killed.
+bool savegame_all();
+
 bool savegame_save();  // false when it could not be written; the player has been told then
 void savegame_load();
 bool savegame_save_car();

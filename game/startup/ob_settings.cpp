@@ -2,7 +2,6 @@
 
 #include "content/assets.h"
 #include "game/car/ob_car.h"
-#include "game/data/database.h"
 #include "game/data/savegame.h"
 #include "game/global.h"
 #include "game/online/flox.h"
@@ -93,9 +92,7 @@ void ob_settings::close_game() {
   if (game_close != 1 || (os_type != os_windows && os_type != os_android)) return;
   game_close = 2;
   global.save = 0;
-  bool progress = savegame_save(), cars = savegame_save_car(),
-       parts = db_table_save("items", working_directory + "bvldatb.gdb");
-  if (!progress || !cars || !parts) return show_error("Your progress could not be saved.", true);
+  if (!savegame_all()) return show_error("Your progress could not be saved.", true);
   show_debug_message("GAME SAVED (on close)");
   ::game_end();  // not our own event
 }
@@ -116,9 +113,7 @@ void ob_settings::save_when_asked() {
   save_counter += 1;
   if (room == rm_main_menu) save_counter = 2;
   if (save_counter < 2) return;
-  savegame_save();
-  savegame_save_car();
-  global.dbsave = 1;
+  savegame_all();
   global.save = save_counter = 0;
 }
 
