@@ -203,15 +203,10 @@ std::optional<std::string> string_load_encrypted(const std::string& path) {
   return base64_decode(coded);
 }
 
-void savegame_clear() {
-  if (file_exists(working_directory + "savegame")) file_delete(working_directory + "savegame");
-}
+void savegame_clear() { file_delete(working_directory + "savegame"); }
 
 // the older form has served once its content stands in the new one
-static void forget_older_form(const save_files& files) {
-  auto old_path = working_directory + files.old_name;
-  if (file_exists(old_path)) file_delete(old_path);
-}
+static void forget_older_form(const save_files& files) { file_delete(working_directory + files.old_name); }
 
 static bool save(const ds_list& list, const save_files& files) {
   bool written = string_save_text(ds_list_write(list), working_directory + files.name);
