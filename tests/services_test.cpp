@@ -1,0 +1,234 @@
+// The network, the boxes and the stand-ins, as a player or a bad server would use them.
+#include "runner/services.h"
+
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <map>
+#include <thread>
+
+#include "runner/boxes.h"
+#include "runner/files.h"
+#include "runner/input.h"
+#include "tests/play.h"
+
+// Answers each connection with what the path asks for, and keeps what was sent.
+struct small_server {
+  int socket_number = socket(AF_INET, SOCK_STREAM, 0), port = 0;
+  std::string received;
+  std::thread work;
+
+  explicit small_server(int connections) {
+    sockaddr_in at{};
+    at.sin_family = AF_INET;
+    at.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof at;
+    bind(socket_number, reinterpret_cast<sockaddr*>(&at), size);
+    listen(socket_number, 16);
+    getsockname(socket_number, reinterpret_cast<sockaddr*>(&at), &size);
+    port = ntohs(at.sin_port);
+    work = std::thread([=, this] {
+      for (int i = 0; i < connections; i++) answer(accept(socket_number, nullptr, nullptr));
+    });
+  }
+  ~small_server() {
+    work.join();
+    close(socket_number);
+  }
+  void answer(int to) {
+    char part[4096];
+    std::string request;
+    while (request.find("\r\n\r\n") == request.npos || !request.ends_with("end")) {
+      ssize_t got = read(to, part, sizeof part);
+      if (got <= 0) break;
+      request.append(part, size_t(got));
+    }
+    received = request;
+    std::map<std::string, std::string> answers = {
+        {"/good", "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello"},
+        {"/error", "HTTP/1.1 500 No\r\nContent-Length: 4\r\n\r\noops"},
+        {"/moved", "HTTP/1.1 302 Found\r\nLocation: /good\r\nContent-Length: 0\r\n\r\n"},
+        {"/cut", "HTTP/1.1 200 OK\r\nContent-Length: 500\r\n\r\nhello"},
+        {"/noise", std::string("\0\xFF\r\n", 4)},
+        {"/huge", "HTTP/1.1 200 OK\r\n\r\n" + std::string(5 << 20, 'x')}};
+    std::string path = request.substr(5, request.find(' ', 5) - 5), reply = answers[path];
+    for (size_t at = 0; at < reply.size();) {
+      ssize_t put = send(to, reply.data() + at, reply.size() - at, MSG_NOSIGNAL);
+      if (put <= 0) break;
+      at += size_t(put);
+    }
+    close(to);
+  }
+  std::string address(const std::string& path) { return "http://127.0.0.1:" + std::to_string(port) + path; }
+};
+
+static ds_map next_reply() {
+  for (int i = 0; i < 1000; i++) {
+    services_step();
+    for (auto& [kind, map] : events_waiting())
+      if (kind == event_kind::http) return map;
+    usleep(5000);
+  }
+  return {};
+}
+
+TEST(services, http) {
+  small_server server(6);
+  struct {
+    const char* path;
+    int status, http_status;
+    const char* result;
+  } cases[] = {{"/good", 0, 200, "hello"}, {"/error", 0, 500, "oops"}, {"/moved", 0, 302, ""},
+               {"/cut", -1, 200, ""},      {"/noise", -1, 0, ""},      {"/huge", -1, 200, ""}};
+  real last_id = 0;
+  for (auto& c : cases) {
+    real id = http_post_string(server.address(c.path), "a=1&end");
+    EXPECT_GT(id, last_id);
+    last_id = id;
+    EXPECT_TRUE(events_waiting().empty());
+    ds_map reply = next_reply();
+    EXPECT_EQ(json_encode(reply),
+              json_encode({{"id", id}, {"status", c.status}, {"result", c.result}, {"http_status", c.http_status}}))
+        << c.path;
+    EXPECT_NE(server.received.find("Content-Type: text/plain\r\n"), std::string::npos);
+    EXPECT_TRUE(server.received.ends_with("\r\n\r\na=1&end"));
+  }
+  for (const char* refused :
+       {"", "ftp://127.0.0.1/", "file:///etc/passwd", "http://example.com/", "127.0.0.1", "https://",
+        "http://127.0.0.1@example.com/", "http://127.0.0.1.example.com/", "http://[::2]/"})
+    EXPECT_LT(http_post_string(refused, "x"), 0) << refused;
+  EXPECT_TRUE(events_waiting().empty());
+  services_close();
+}
+
+TEST(services, the_last_message_is_sent_before_the_end) {
+  small_server server(1);
+  http_post_string(server.address("/good"), std::string(3 << 20, 'x') + "end");
+  services_close();
+  server.work.join();
+  server.work = std::thread([] {});
+  EXPECT_TRUE(server.received.ends_with("xend"));
+}
+
+static std::string names_of_events() {
+  std::string names;
+  for (auto& [kind, map] : events_waiting())
+    names += (kind == event_kind::iap ? "iap " + string(map["type"]) : map["name"].text()) + ";";
+  return names;
+}
+// the boxes alone, so that the game doesn't take their events
+static void box_key(int key) {
+  raw_key(key, true), raw_key(key, false);
+  input_read();
+  boxes_step();
+}
+
+TEST(services, boxes_keep_input_from_the_game) {
+  play game;
+  game.step(3);
+  show_message_async("one#two");
+  show_message_async("three");
+  raw_key(vk_space, true);
+  game.step();
+  EXPECT_FALSE(keyboard_check(vk_space) || keyboard_check_pressed(vk_space));
+  game.tap(640, 405);  // the first OK
+  game.step(2);
+  EXPECT_FALSE(mouse_check_button_pressed(mb_left) || mouse_check_button_released(mb_left));
+  EXPECT_TRUE(box_is_open());  // the second message
+  raw_key(vk_enter, true);
+  game.step(2);
+  EXPECT_FALSE(box_is_open());
+  game.step(2);
+  EXPECT_FALSE(keyboard_check(vk_space) || keyboard_check(vk_enter));  // still held, but used in the box
+  raw_key(vk_space, false);
+  game.step(2);
+  raw_key(vk_space, true);
+  game.step();
+  EXPECT_TRUE(keyboard_check_pressed(vk_space));
+}
+
+TEST(services, prepared_answers) {
+  play game;
+  answer_next_box("-12");
+  answer_next_box("x");
+  answer_next_box("../a b");
+  EXPECT_EQ(get_integer("width", 5), -12);
+  EXPECT_FALSE(get_integer("width", 5));
+  EXPECT_EQ(get_save_filename("Custom Brimvale Wrap(*.png)|*.png", ""), working_directory + "exports/%2E%2E%2Fa b.png");
+  EXPECT_FALSE(get_integer("width", 5));  // nothing prepared: cancelled
+  EXPECT_EQ(get_open_filename_ext("(*.png)|*.png", "", working_directory, "Open"), "");
+}
+
+TEST(services, test_store) {
+  play game;
+  game.step(3);
+  stand_ins_close();
+  EXPECT_EQ(iap_status(), -2);
+  iap_activate("{ broken");
+  EXPECT_EQ(iap_status(), -2);
+  iap_activate(
+      R"({ "crates": { "itemType": "Consumable",  "title": "4 Crates" }, "slot": { "itemType": "Durable", "title": "A slot" } })");
+  EXPECT_EQ(names_of_events(), "iap 1;iap 1;");
+  EXPECT_EQ(json_encode(iap_product_details(1)),
+            R"({"id":"slot","title":"A slot","description":"","price":"TEST","type":"Durable","verified":1})");
+  EXPECT_EQ(ds_map_size(iap_product_details("unknown")), 0);
+  EXPECT_EQ(ds_map_size(iap_purchase_details(0)), 0);
+
+  iap_acquire("crates", "");
+  EXPECT_EQ(iap_status(), 2);
+  EXPECT_EQ(names_of_events(), "");
+  box_key(vk_enter);
+  EXPECT_EQ(names_of_events(), "iap 2;");
+  EXPECT_EQ(iap_purchase_details(0)["status"], 0);
+  iap_restore_all();
+  EXPECT_EQ(names_of_events(), "iap 2;iap 4;");
+  iap_consume("crates");
+  iap_restore_all();
+  EXPECT_EQ(names_of_events(), "iap 3;iap 4;");
+  iap_acquire("unknown", "");
+  EXPECT_EQ(iap_purchase_details(2)["status"], -3);
+}
+
+TEST(services, adverts) {
+  play game;
+  game.step(3);
+  stand_ins_close();
+  events_waiting();
+  EXPECT_EQ(isa_rv_show(""), 0);
+  EXPECT_EQ(isa_init("key"), 1);
+  isa_is_load();
+  isa_is_show("");
+  EXPECT_EQ(names_of_events(), "LoadReady;AdOpened;ShowSuccess;");
+  box_key(vk_enter);
+  EXPECT_EQ(names_of_events(), "AdClosed;");
+
+  isa_rv_show("");
+  clock_advance(4900);
+  boxes_step();
+  EXPECT_EQ(names_of_events(), "AdOpened;AdStarted;");
+  clock_advance(200);
+  boxes_step();
+  EXPECT_EQ(names_of_events(), "AdRewarded;AdEnded;AdClosed;");
+  isa_rv_show("");
+  box_key(vk_enter);  // too early: no reward
+  EXPECT_EQ(names_of_events(), "AdOpened;AdStarted;AdClosed;");
+}
+
+TEST(services, social_test_player) {
+  play game;
+  facebook_login({}, 0);
+  game.step(2);
+  EXPECT_EQ(facebook_status() + facebook_user_id(), "");
+  facebook_logout();
+  file_write_all("settings.txt", "# ours\r\nsocial_test_id=42=x\r\n\nother");
+  working_directory += "./";  // another folder: read anew
+  facebook_login({}, 0);
+  EXPECT_EQ(facebook_status(), "");
+  game.step();
+  EXPECT_EQ(facebook_status() + facebook_user_id() + facebook_accesstoken(), "AUTHORISED42=xtest");
+  setting_given("social_test_id", "7");
+  EXPECT_EQ(facebook_user_id(), "7");
+  setting_given("social_test_id", "");
+}
