@@ -119,10 +119,13 @@ static std::string names_of_events() {
   return names;
 }
 // the boxes alone, so that the game doesn't take their events
-static void box_key(int key) {
-  raw_key(key, true), raw_key(key, false);
+static void box_step() {
   input_read();
   boxes_step();
+}
+static void box_key(int key) {
+  raw_key(key, true), raw_key(key, false);
+  box_step();
 }
 
 TEST(services, boxes_keep_input_from_the_game) {
@@ -206,10 +209,10 @@ TEST(services, adverts) {
 
   isa_rv_show("");
   clock_advance(4900);
-  boxes_step();
+  box_step();
   EXPECT_EQ(names_of_events(), "AdOpened;AdStarted;");
   clock_advance(200);
-  boxes_step();
+  box_step();
   EXPECT_EQ(names_of_events(), "AdRewarded;AdEnded;AdClosed;");
   isa_rv_show("");
   box_key(vk_enter);  // too early: no reward

@@ -69,30 +69,30 @@ TEST_F(sounds, gains_multiply) {
   audio_emitter e = audio_emitter_create();
   audio_sound_gain(tone, 0.5, 0);  // before it plays
   audio_play_sound_on(e, tone, true, 1);
-  steps(2);
+  steps(3);  // the device takes a few milliseconds to follow
   audio_emitter_gain(e, 9);
-  steps(1);
+  steps(3);
   audio_master_gain(0.5);
-  steps(1);
+  steps(3);
   audio_emitter_pitch(e, 0);  // silence
-  steps(1);
+  steps(3);
   audio_emitter_pitch(e, 1);
   audio_pause_sound(tone);
   EXPECT_FALSE(audio_is_playing(tone));
   EXPECT_TRUE(audio_is_paused(tone));
-  steps(1);
+  steps(3);
   audio_resume_sound(tone);
   audio_master_gain(1);
-  audio_sound_gain(tone, 1, 0);
-  audio_emitter_gain(e, 1);
-  audio_sound_gain(tone, 0, 100);  // fades over three steps
-  steps(5);
-  std::vector<int> h = heard();
-  ASSERT_EQ(h.size(), 11u);
-  EXPECT_EQ(std::vector<int>(h.begin() + 1, h.begin() + 4), (std::vector<int>{20, 180, 90}));
-  EXPECT_EQ(h[5], 0);
-  EXPECT_GT(h[7], h[8]);
-  EXPECT_EQ(h[10], 0);
+  audio_emitter_gain(e, 2);
+  steps(3);
+  audio_sound_gain(tone, 0, 200);  // from here down over six steps
+  steps(9);
+  auto h = heard();
+  ASSERT_EQ(h.size(), 27u);
+  EXPECT_EQ((std::vector{h[2], h[5], h[8], h[11], h[14], h[17]}), (std::vector{20, 180, 90, 0, 0, 40}));
+  EXPECT_GT(h[19], h[21]);
+  EXPECT_GT(h[21], 0);
+  EXPECT_EQ(h[26], 0);
 }
 
 TEST_F(sounds, last_as_long_as_they_should) {
