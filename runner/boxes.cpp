@@ -122,6 +122,11 @@ void boxes_draw() {
   draw_set_alpha(b.covers ? 1 : 0.55);
   fill({0, 0, l.width, l.height}, edge);
   draw_set_alpha(1);
+  constexpr double check = 12;  // an advert lies between two chequered bands
+  for (int i = 0; b.covers && i * check < l.width; i++) {
+    fill({i * check, i % 2 * check, check, check}, ink);
+    fill({i * check, l.height - (2 - i % 2) * check, check, check}, ink);
+  }
   fill_raised(l.frame, panel);
 
   double middle = l.frame.x + std::floor(l.frame.w / 2), y = l.text_y;
@@ -151,9 +156,9 @@ void boxes_draw() {
   for (size_t i = 0; i < l.buttons.size(); i++) {
     auto& r = l.buttons[i];
     bool down = b.pressed == int(i);
-    fill_raised(r,
-                i == 0 ? merge_colour(accent, c_black, down ? 0.3 : 0) : merge_colour(raised, c_black, down ? 0.3 : 0));
-    write(r.x + std::floor(r.w / 2), r.y + std::floor((r.h - l.line) / 2) + down, b.buttons[i], i == 0 ? edge : ink,
+    bool wanted = i == 0 && b.seconds == 0;  // closing early gives no reward
+    fill_raised(r, merge_colour(wanted ? accent : raised, c_black, down ? 0.3 : 0));
+    write(r.x + std::floor(r.w / 2), r.y + std::floor((r.h - l.line) / 2) + down, b.buttons[i], wanted ? edge : ink,
           fa_center);
   }
 }

@@ -133,7 +133,7 @@ real isa_rv_show(const std::string&) {
   if (!adverts_ready) return 0;
   tell("RewardedVideo", "AdOpened");
   tell("RewardedVideo", "AdStarted");
-  message_box b = advert("Your reward comes in five seconds.");
+  message_box b = advert("Your reward comes in five seconds.\nClosing early gives none.");
   b.seconds = video_seconds;
   b.answered = [](int button) {
     if (button == time_is_up) {
