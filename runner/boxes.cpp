@@ -212,6 +212,8 @@ void boxes_step() {
 
 bool box_is_open() { return !boxes.empty(); }
 void open_box(message_box b) {
+  constexpr int longest = 2000;  // a server may send anything
+  if (b.text.size() > longest) b.text = string_copy(b.text, 1, longest) + "...";
   b.opened_at = double(current_time()) / 1000;
   boxes.push_back(std::move(b));
 }
