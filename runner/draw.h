@@ -70,6 +70,7 @@ void sprite_delete(const sprite& s);
 void sprite_set_offset(const sprite& s, real x, real y);
 bool sprite_save(const sprite& s, real frame, const std::string& file);
 sprite sprite_add(const std::string& file, real frames, real removeback, real smooth, real xo, real yo);
+real sprite_load_id(const sprite& s);  // the "id" by which async_image_loaded names a sprite that came from the web
 sprite sprite_create_from_surface(const surface& s, real x, real y, real w, real h, real removeback, real smooth,
                                   real xo, real yo);
 

@@ -5,6 +5,7 @@
 
 #include "runner/files.h"
 #include "runner/pictures.h"
+#include "runner/services.h"
 
 std::string png_write(int width, int height, const uint32_t* pixels) {
   png_image image{};
@@ -57,7 +58,26 @@ std::shared_ptr<made_picture> from_png(const std::string& bytes, int frames, boo
 }
 }  // namespace
 
+// Shown when the picture is there: the sprite has no frames until then.
+static sprite from_the_web(const std::string& address, int frames, bool removeback, double xo, double yo) {
+  static int last_id = 0;
+  auto coming = std::make_shared<made_picture>();
+  coming->xoffset = xo, coming->yoffset = yo;
+  coming->id = ++last_id;
+  http_get(address, most_bytes, [=](std::optional<std::string> bytes) {
+    auto m = bytes && coming->exists ? from_png(*bytes, frames, removeback) : nullptr;
+    if (m) {
+      m->xoffset = coming->xoffset, m->yoffset = coming->yoffset, m->id = coming->id;
+      *coming = std::move(*m);
+    }
+    post_event(event_kind::image_loaded, {{"id", coming->id}, {"status", m ? 0 : -1}});
+  });
+  return sprite(coming);
+}
+real sprite_load_id(const sprite& s) { return s.made ? s.made->id : 0; }
+
 sprite sprite_add(const std::string& file, real frames, real removeback, real, real xo, real yo) {
+  if (file.starts_with("https://")) return from_the_web(file, int(frames), bool(removeback), xo.v, yo.v);
   auto bytes = file_read_all(file);
   auto m = bytes ? from_png(*bytes, int(frames), bool(removeback)) : nullptr;
   if (!m) return {};

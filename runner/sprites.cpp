@@ -46,7 +46,7 @@ void corner(vertex& v, const turned& t, const cut& c, double x, double y, uint32
 }
 
 void paint(const cut& c, int frame_width, int frame_height, const placing& p, uint32_t colour) {
-  if (!c.texture) return;
+  if (!c.texture || (colour >> 24 == 0 && state.blend >= 0 && state.program < 0)) return;
   region r = seen(c, frame_width, frame_height, p);
   if (r.left >= r.right || r.top >= r.bottom) return;
   turned t(p);
