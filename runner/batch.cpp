@@ -44,12 +44,13 @@ void prepare_buffers() {
   }
   glDisable(GL_DITHER);
   glDisable(GL_DEPTH_TEST);
-  glEnable(GL_BLEND);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
 }
 
 void use_blending() {
   constexpr GLenum factors[] = {GL_ZERO, GL_ONE, GL_SRC_COLOR, GL_DST_COLOR, GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA};
+  bool replaces = drawn.solid || (drawn.blend == -1 && drawn.source == bm_one && drawn.target == bm_zero);
+  (replaces ? glDisable : glEnable)(GL_BLEND);
   switch (drawn.blend) {
     case bm_normal: return glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     case bm_add: return glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);

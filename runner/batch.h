@@ -34,6 +34,7 @@ struct drawing_state {
   int blend = bm_normal;  // -1: the two factors
   blend_factor source = bm_one, target = bm_zero;
   uint8_t mask = 15;
+  bool solid = false;  // normal blending, but nothing shines through: the card need not read what lies below
   bool smooth = false, repeat = false;
   bool fog = false;
   uint32_t fog_colour = 0;

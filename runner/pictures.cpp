@@ -69,6 +69,7 @@ cut placed_on_page(const picture& p, int frame_width, int frame_height) {
   if (!at) return c;
   c.texture = pages[i - 1].texture.get();
   pages[i - 1].texture->write(at->first, at->second, w, h, with_margin(p, frame_width, frame_height).data());
+  c.opaque = std::all_of(p.pixels.begin(), p.pixels.end(), [](uint32_t pixel) { return pixel >> 24 == 255; });
   c.u_each = c.v_each = 1.0f / page_size;
   c.u = float(at->first + 1) / page_size, c.v = float(at->second + 1) / page_size;
   return c;

@@ -10,8 +10,8 @@ in vec2 in_position;
 in vec2 in_texture;
 in vec4 in_colour;
 uniform vec4 screen;
-out vec2 uv;
-out vec4 tint;
+EVEN out vec2 uv;
+EVEN out vec4 tint;
 void main() {
   gl_Position = vec4(in_position * screen.xy + screen.zw, 0.0, 1.0);
   uv = in_texture;
@@ -20,8 +20,8 @@ void main() {
 )";
 
 const char* const plain = R"(
-in vec2 uv;
-in vec4 tint;
+EVEN in vec2 uv;
+EVEN in vec4 tint;
 uniform sampler2D picture;
 uniform vec3 fog;
 out vec4 result;
@@ -45,8 +45,8 @@ void main() {
   "      vec4 paint = texture(palette_texture, vec2(palette_UVs.x + texel_size.x * palette_index, y));\n"
 
 const char* const palette = R"(
-in vec2 uv;
-in vec4 tint;
+EVEN in vec2 uv;
+EVEN in vec4 tint;
 uniform sampler2D picture, palette_texture;
 uniform vec2 texel_size;
 uniform vec4 palette_UVs;
@@ -64,8 +64,8 @@ void main() {
 )";
 
 const char* const palette_and_livery = R"(
-in vec2 uv;
-in vec4 tint;
+EVEN in vec2 uv;
+EVEN in vec4 tint;
 uniform sampler2D picture, palette_texture, overlay_texture;
 uniform vec2 texel_size;
 uniform vec4 palette_UVs, overlayOffset;
@@ -86,8 +86,8 @@ void main() {
 )";
 
 const char* const motion_blur = R"(
-in vec2 uv;
-in vec4 tint;
+EVEN in vec2 uv;
+EVEN in vec4 tint;
 uniform sampler2D picture;
 uniform float u_vRatio, u_amplitude, u_angle;
 out vec4 result;
@@ -99,8 +99,8 @@ void main() {
 )";
 
 const char* const round_blur = R"(
-in vec2 uv;
-in vec4 tint;
+EVEN in vec2 uv;
+EVEN in vec4 tint;
 uniform sampler2D picture;
 uniform vec2 size;
 uniform float radius;
@@ -130,7 +130,9 @@ unsigned used;
 unsigned compile(GLenum kind, const std::string& options, const char* text) {
   auto version = std::string(reinterpret_cast<const char*>(glGetString(GL_VERSION)));
   bool phone = version.find("OpenGL ES") != std::string::npos;
-  std::string whole = phone ? "#version 300 es\nprecision highp float;\nprecision highp int;\n" : "#version 330 core\n";
+  // everything is flat, so the card need not work out a perspective
+  std::string whole = phone ? "#version 300 es\nprecision highp float;\nprecision highp int;\n#define EVEN\n"
+                            : "#version 330 core\n#define EVEN noperspective\n";
   whole += options + text;
   const char* start = whole.c_str();
   unsigned id = glCreateShader(kind);

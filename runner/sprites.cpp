@@ -50,11 +50,16 @@ void paint(const cut& c, int frame_width, int frame_height, const placing& p, ui
   region r = seen(c, frame_width, frame_height, p);
   if (r.left >= r.right || r.top >= r.bottom) return;
   turned t(p);
+  // skies and walls are worth a batch of their own, without blending
+  bool solid = c.opaque && colour >> 24 == 255 && state.blend == bm_normal && state.program < 0 &&
+               std::fabs((r.right - r.left) * (r.bottom - r.top) * (t.xx * t.yy - t.xy * t.yx)) > 100000;
+  if (solid) state.solid = state_touched = true;
   vertex* v = quad(c.texture);
   corner(v[0], t, c, r.left, r.top, colour);
   corner(v[1], t, c, r.right, r.top, colour);
   corner(v[2], t, c, r.right, r.bottom, colour);
   corner(v[3], t, c, r.left, r.bottom, colour);
+  if (solid) state.solid = false, state_touched = true;
 }
 
 void paint(made_picture* m, real frame, const placing& p, colour c, real a) {

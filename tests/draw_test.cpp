@@ -247,10 +247,12 @@ TEST_F(drawing, letters_stand_in_their_places) {
   ASSERT_TRUE(surface_save(s, file));
   sprite letters = sprite_add(file, 3, false, false, 0, 0);
   ASSERT_EQ(sprite_get_number(letters), 3);
-  draw_set_font(font_add_sprite_ext(letters, "iW\xc3\xa9", true, 1));
+  draw_set_font(font_add_sprite_ext(letters, "iW \xc3\xa9", true, 1));
   EXPECT_EQ(string_width("iWi"), 2 + 4 + 2);
   EXPECT_EQ(string_width("i?W"), 2 + 4) << "a letter without a frame takes no room";
   EXPECT_EQ(string_height(""), 2);
+  EXPECT_EQ(string_width_ext("W W i", -1, 8), 4 + 1 + 2) << "the first W stands alone";
+  EXPECT_EQ(string_height_ext("W W i", 5, 8), 10);
   EXPECT_EQ(string_height("i#W#"), 6);
   struct {
     const char* what;
