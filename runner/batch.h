@@ -92,4 +92,3 @@ inline uint32_t packed(colour c, double alpha) {
 // shaders.cpp
 void program_use(int shader, bool fog, bool scaled_by_alpha, float xscale, float yscale, float xshift, float yshift,
                  uint32_t fog_colour);
-void programs_forget();

@@ -203,7 +203,8 @@ std::vector<uint32_t> whole_frame(const made_picture& m, int frame) {
 
 const std::shared_ptr<card_texture>& made_picture::own_texture(int n) {
   auto& own = place(n).own;
-  if (!own) own = std::make_shared<card_texture>(width, height, whole_frame(*this, n).data());
+  if (!own || (!own->id && painting && (pack || !drawn.empty())))
+    own = std::make_shared<card_texture>(width, height, whole_frame(*this, n).data());
   return own;
 }
 

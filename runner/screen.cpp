@@ -30,8 +30,28 @@ bool open_context(int profile, int major, int minor) {
 
 bool complain(const std::string& what) {
   show_debug_message(what + ": " + SDL_GetError());
-  screen_close();
   return false;
+}
+
+bool open_window(const screen_options& options) {
+  if (options.hidden || !options.paint) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return complain("there is no screen to open a window on");
+  // without a display SDL goes on unseen, which nobody who wants to play expects
+  if (!options.hidden && options.paint && !SDL_getenv("SDL_VIDEODRIVER") &&
+      SDL_GetCurrentVideoDriver() == std::string("offscreen"))
+    return SDL_SetError("no display is connected"), complain("there is no screen to open a window on");
+  unsigned flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+  if (options.paint) flags |= SDL_WINDOW_OPENGL;
+  if (options.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+  constexpr int anywhere = SDL_WINDOWPOS_CENTERED;
+  if (window) SDL_DestroyWindow(window);
+  window = SDL_CreateWindow(options.title.c_str(), anywhere, anywhere, options.width, options.height, flags);
+  if (!window) return complain("no window can be opened");
+  if (!options.paint) return true;
+  if (!open_context(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !open_context(SDL_GL_CONTEXT_PROFILE_ES, 3, 0))
+    return complain("the game needs OpenGL 3.3 or OpenGL ES 3.0");
+  SDL_GL_SetSwapInterval(options.hidden ? 0 : 1);
+  return true;
 }
 
 // the picture over the whole of `to`, and the boxes over it, in a state of their own
@@ -62,24 +82,12 @@ drawing_target window_target() {
 }  // namespace
 
 bool screen_open(const screen_options& options) {
-  if (options.hidden || !options.paint) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return complain("there is no screen to open a window on");
-  // without a display SDL goes on unseen, which nobody who wants to play expects
-  if (!options.hidden && options.paint && !SDL_getenv("SDL_VIDEODRIVER") &&
-      SDL_GetCurrentVideoDriver() == std::string("offscreen"))
-    return SDL_SetError("no display is connected"), complain("there is no screen to open a window on");
-  unsigned flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-  if (options.paint) flags |= SDL_WINDOW_OPENGL;
-  if (options.fullscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
-  constexpr int anywhere = SDL_WINDOWPOS_CENTERED;
-  window = SDL_CreateWindow(options.title.c_str(), anywhere, anywhere, options.width, options.height, flags);
-  if (!window) return complain("no window can be opened");
-  if (options.paint) {
-    if (!open_context(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !open_context(SDL_GL_CONTEXT_PROFILE_ES, 3, 0))
-      return complain("the game needs OpenGL 3.3 or OpenGL ES 3.0");
-    SDL_GL_SetSwapInterval(options.hidden ? 0 : 1);
-  }
+  bool usable = window && (context || !options.paint);  // the one of the last game in this run
+  if (!usable && !open_window(options)) return false;
+  if (usable) SDL_SetWindowSize(window, options.width, options.height);
   painting = options.paint;
+  state = {};
+  state_touched = true;
   application_surface = surface_create(1280, std::max(1, 1280 * options.height / std::max(1, options.width)));
   last_picture = surface_create(1, 1);
   finished = false;
@@ -89,11 +97,11 @@ bool screen_open(const screen_options& options) {
 
 SDL_Window* screen_window() { return window; }
 
+// The window stays for the next game; a driver that is unloaded before the program ends would count as a leak.
 void screen_close() {
-  if (context) SDL_GL_DeleteContext(context);
-  if (window) SDL_DestroyWindow(window);
+  target_is({});
+  application_surface = last_picture = {};
   painting = false;
-  context = nullptr, window = nullptr;
 }
 
 void screen_begin_draw() {

@@ -201,7 +201,6 @@ void program_use(int shader, bool fog, bool scaled_by_alpha, float xscale, float
                 float(fog_colour >> 16 & 255) / 255);
 }
 
-void programs_forget() { programs.clear(), used = 0; }
 
 void shader_set(shader s) { state.program = known(s) ? s.number : -1, state_touched = true; }
 void shader_reset() { state.program = -1, state_touched = true; }

@@ -87,7 +87,7 @@ double sdl_renderer(const std::vector<placed_sprite>& all, bool one_sheet) {
 void bench_draw() {
   screen_options options;
   options.hidden = true;
-  if (!screen_window() && !screen_open(options)) return;
+  if (!screen_open(options)) return;
   SDL_GLContext ours = SDL_GL_GetCurrentContext();
   auto all = crowd(sprites), few = crowd(500);
   auto made = std::make_shared<made_picture>();

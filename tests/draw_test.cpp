@@ -11,10 +11,9 @@ struct drawing : testing::Test {
   static void SetUpTestSuite() {
     screen_options options;
     options.hidden = true;
-    if (!screen_window()) {
-      ASSERT_TRUE(screen_open(options));
-    }
+    ASSERT_TRUE(screen_open(options));
   }
+  static void TearDownTestSuite() { screen_close(); }
   void SetUp() override { neutral(); }
   void TearDown() override { neutral(); }
 
