@@ -81,8 +81,6 @@ bool nowhere() {
 
 card_texture::card_texture(int w, int h, const uint32_t* pixels) : width(w), height(h) {
   if (!painting) return;
-  std::vector<uint32_t> empty;
-  if (!pixels) empty.resize(size_t(w) * size_t(h)), pixels = empty.data();
   glGenTextures(1, &id);
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, id);
@@ -95,6 +93,15 @@ card_texture::~card_texture() {
   if (!painting || !id) return;
   if (framebuffer) glDeleteFramebuffers(1, &framebuffer);
   glDeleteTextures(1, &id);
+}
+
+void card_texture::clear() {
+  if (!id) return;
+  batch_flush();
+  glBindFramebuffer(GL_FRAMEBUFFER, as_target());
+  use_mask(15);
+  glClearColor(0, 0, 0, 0);
+  glClear(GL_COLOR_BUFFER_BIT);
 }
 
 void card_texture::write(int x, int y, int w, int h, const uint32_t* pixels) {

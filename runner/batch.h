@@ -11,8 +11,9 @@ struct card_texture {
   unsigned id = 0, framebuffer = 0;
   int width, height;
 
-  card_texture(int w, int h, const uint32_t* pixels = nullptr);  // without pixels: black, alpha 0
+  card_texture(int w, int h, const uint32_t* pixels = nullptr);  // without pixels: anything, until they are written
   ~card_texture();
+  void clear();  // black, alpha 0
   void write(int x, int y, int w, int h, const uint32_t* pixels);
   void copy(int x, int y, card_texture& from, int left, int top, int w, int h);  // exact, nothing is blended
   std::vector<uint32_t> read(int x, int y, int w, int h);

@@ -10,12 +10,17 @@ namespace {
 constexpr int largest = 8192;
 std::vector<std::weak_ptr<made_surface>> all_surfaces;
 int size_of(real n) { return std::clamp(int(n), 1, largest); }
+std::shared_ptr<card_texture> empty_texture(int w, int h) {
+  auto t = std::make_shared<card_texture>(w, h);
+  t->clear();
+  return t;
+}
 }  // namespace
 
 surface surface_create(real w, real h) {
   auto s = std::make_shared<made_surface>();
   s->width = size_of(w), s->height = size_of(h);
-  s->texture = std::make_shared<card_texture>(s->width, s->height);
+  s->texture = empty_texture(s->width, s->height);
   std::erase_if(all_surfaces, [](auto& known) { return known.expired(); });
   all_surfaces.push_back(s);
   return {s};
@@ -39,7 +44,7 @@ void surface_resize(const surface& s, real w, real h) {
   if (!surface_exists(s) || (s.made->width == size_of(w) && s.made->height == size_of(h))) return;
   batch_flush();
   s.made->width = size_of(w), s.made->height = size_of(h);
-  s.made->texture = std::make_shared<card_texture>(s.made->width, s.made->height);
+  s.made->texture = empty_texture(s.made->width, s.made->height);
   if (target.surface != s.made) return;
   double x = -target.xshift / target.xscale, y = -target.yshift / target.yscale;
   double across = target.width / target.xscale, down = target.height / target.yscale;
@@ -77,7 +82,7 @@ sprite sprite_create_from_surface(const surface& s, real x, real y, real w, real
   auto m = std::make_shared<made_picture>();
   m->width = size_of(w), m->height = size_of(h), m->frames = 1;
   m->xoffset = xo.v, m->yoffset = yo.v;
-  auto own = std::make_shared<card_texture>(m->width, m->height);
+  auto own = empty_texture(m->width, m->height);
   own->copy(0, 0, *s.made->texture, int(x), int(y), m->width, m->height);
   if (removeback) {
     auto pixels = own->read(0, 0, m->width, m->height);
