@@ -22,9 +22,13 @@ struct card_texture {
 
 struct made_surface {
   std::shared_ptr<card_texture> texture;
-  int width = 0, height = 0;
+  int width, height;
   bool exists = true;
+
+  made_surface(std::shared_ptr<card_texture> t, int w, int h) : texture(std::move(t)), width(w), height(h) {}
 };
+
+std::shared_ptr<made_surface> make_surface(int width, int height);  // one that is never lost
 
 // What the last drawer left. It is copied to set it aside, as for the boxes that lie over the game.
 struct drawing_state {

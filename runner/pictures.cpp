@@ -10,7 +10,6 @@ std::map<std::string, std::unique_ptr<pack_reader>> packs;
 std::vector<made_picture> sprites, backgrounds, fonts;
 
 // Frames share large textures, so that a scene is few batches. Those of equal height stand side by side on shelves.
-constexpr int page_size = 2048;
 struct page {
   std::shared_ptr<card_texture> texture;
   struct shelf {

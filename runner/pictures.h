@@ -60,8 +60,9 @@ struct placing {
 };
 void draw_frame(made_picture& m, int frame, const placing& p, uint32_t colour);
 
+constexpr int page_size = 2048;
 const card_texture* white_page();  // shapes are cut from the white corner of a page
-constexpr float white_corner = 1.5f / 2048;
+constexpr float white_corner = 1.5f / page_size;
 
 void remove_back(std::vector<uint32_t>& pixels, int width, int height);  // the colour of the lower left pixel
 

@@ -68,6 +68,8 @@ void compose(drawing_target to) {
   draw_surface_stretched(picture, 0, 0, target.width, target.height);
   state = {};
   state_touched = true;
+  SDL_GetWindowSize(window, &w, &h);  // in the pointer's pixels, which may be larger than the screen's
+  target_fits(0, 0, w, h);
   boxes_draw();
   surface_reset_target();
   state = kept;
@@ -88,8 +90,8 @@ bool screen_open(const screen_options& options) {
   painting = options.paint;
   state = {};
   state_touched = true;
-  application_surface = surface_create(1280, std::max(1, 1280 * options.height / std::max(1, options.width)));
-  last_picture = surface_create(1, 1);
+  application_surface = {make_surface(1280, std::max(1, 1280 * options.height / std::max(1, options.width)))};
+  last_picture = {make_surface(1, 1)};
   finished = false;
   target_is(whole_surface(application_surface));
   return true;

@@ -17,10 +17,12 @@ std::shared_ptr<card_texture> empty_texture(int w, int h) {
 }
 }  // namespace
 
+std::shared_ptr<made_surface> make_surface(int width, int height) {
+  return std::make_shared<made_surface>(empty_texture(width, height), width, height);
+}
+
 surface surface_create(real w, real h) {
-  auto s = std::make_shared<made_surface>();
-  s->width = size_of(w), s->height = size_of(h);
-  s->texture = empty_texture(s->width, s->height);
+  auto s = make_surface(size_of(w), size_of(h));
   std::erase_if(all_surfaces, [](auto& known) { return known.expired(); });
   all_surfaces.push_back(s);
   return {s};

@@ -207,7 +207,13 @@ TEST_F(drawing, dead_things_do_nothing) {
   EXPECT_EQ(sprite_get_width(other), 0);
   surfaces_lose_all();
   EXPECT_FALSE(surface_exists(scene));
-  EXPECT_TRUE(surface_exists(application_surface));
+  for (int i = 0; i < 3; i++) {
+    screen_begin_draw();
+    draw_clear(c_red);
+    screen_show(true);
+    surfaces_lose_all();
+  }
+  EXPECT_EQ(surface_getpixel(application_surface, 5, 5), c_red) << "the picture itself is never lost";
 }
 
 TEST_F(drawing, sprites_turn_and_mirror_about_their_origin) {
