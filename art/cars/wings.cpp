@@ -74,11 +74,11 @@ car_picture spoiler(int model, int number) {
       for (int x = left; x <= right; ++x) put(x, y, y == top ? f.light : y == low && low > top ? f.dark : f.mid);
   };
   if (number == 2) {  // the small one that some cars have from the start
-    if (p.bladed() || p.has(load_bed | box_body | open_wheels | blind_back | bubble | soft_top | plain_side))
-      return art;
+    if (!p.has(ducktail)) return art;
+    const int start = p.whole.top(x0 + 8);
     for (int i = 0; i < 9; ++i) {
-      const int x = x0 + 7 - i, y = p.whole.top(std::max(x, x0)) - (i > 2) - (i > 5);
-      put(x, y, paint[9]), put(x, y + 1, paint[1]), put(x, y + 2, paint[3]);
+      const int x = x0 + 8 - i, y = start - 1 - i / 4, lid = p.whole.top(x);
+      for (int py = y; py <= std::clamp(lid, y + 1, y + 4); ++py) put(x, py, paint[py == y ? 9 : py == y + 1 ? 1 : 4]);
     }
     return art;
   }

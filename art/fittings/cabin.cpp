@@ -42,23 +42,32 @@ DRAW(sp_car_parts) {
     double thick;
     int top;
   };
-  static const strut struts[] = {
-      {blackened, steel, 6, 1.6, 2},        {anodised_red, steel, 6, 1.6, 2},         {anodised_red, steel, 5, 2.2, 2},
-      {anodised_red, blackened, 8, 1.6, 2}, {anodised_red, anodised_yellow, 6, 2, 2}, {anodised_blue, steel, 6, 2, 2},
-      {anodised_yellow, steel, 6, 2, 2},    {anodised_green, steel, 6, 2, 2},         {anodised_purple, steel, 6, 2, 2},
-      {anodised_teal, polished, 6, 2, 2},   {blackened, polished, 6, 2, 2},           {steel, anodised_green, 6, 2, 2},
-      {polished, steel, 7, 1.4, 2},         {anodised_red, steel, 4, 2, 9},           {gold, steel, 4, 2, 9},
-      {blackened, steel, 4, 2, 9}};
+  static const strut struts[] = {{blackened, steel, 6, 1.6, 10},
+                                 {anodised_red, steel, 6, 1.6, 10},
+                                 {anodised_red, steel, 5, 2.2, 10},
+                                 {anodised_red, blackened, 8, 1.6, 10},
+                                 {anodised_red, anodised_yellow, 6, 2, 10},
+                                 {anodised_blue, steel, 6, 2, 10},
+                                 {anodised_yellow, steel, 6, 2, 10},
+                                 {anodised_green, steel, 6, 2, 10},
+                                 {anodised_purple, steel, 6, 2, 10},
+                                 {anodised_teal, polished, 6, 2, 10},
+                                 {blackened, polished, 6, 2, 10},
+                                 {steel, anodised_green, 6, 2, 10},
+                                 {polished, steel, 7, 1.4, 10},
+                                 {anodised_red, steel, 4, 2, 14},
+                                 {gold, steel, 4, 2, 14},
+                                 {blackened, steel, 4, 2, 14}};
   if (frame == 16) {
-    tube(c, 12, 27, 12, 2, 3, steel);
-    for (int i = 0; i < 3; ++i) c.round(5, 4 + i * 5, 14, 5, 2, bands({0x565a65, 0x2b2d35, 0x15161b}));
+    tube(c, 12, 27, 12, 9, 3, steel);
+    for (int i = 0; i < 3; ++i) c.round(5, 9 + i * 4, 14, 4, 2, bands({0x565a65, 0x2b2d35, 0x15161b}));
     return;
   }
   const strut& s = struts[frame > 16 ? 0 : frame];
   tube(c, 12, 28, 12, s.top, 3, s.damper);
-  c.rect(7, s.top, 10, 2, s.damper.mid), c.rect(7, 19, 10, 2, s.damper.dark);
+  c.rect(7, s.top, 10, 2, s.damper.dark), c.rect(7, 22, 10, 2, s.damper.dark);
   for (int i = 0; i < s.turns; ++i) {
-    const double step = (17. - s.top) / s.turns, y = s.top + 2 + i * step * (frame == 3 && i < 4 ? .75 : 1);
+    const double step = (21. - s.top) / s.turns, y = s.top + 2 + i * step * (frame == 3 && i < 4 ? .75 : 1);
     tube(c, 7, y + step * .7, 17, y, s.thick, s.spring);
   }
 }

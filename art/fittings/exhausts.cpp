@@ -74,7 +74,7 @@ DRAW(sp_car_exhaust) {
     c.rect(int(std::lround(x)), top, 1, h, p.made.light);
     c.rect(int(std::lround(x)) + 1, top + (h > 3), 1, h > 3 ? h - 2 : h, ink);
   };
-  const double x = ox + p.x, y = oy + p.y + 1;
+  const double x = ox + p.x, y = oy + p.y + (p.where == tail ? 0 : 1);
   for (int i = 0; i < p.mouths; ++i) {
     const double down = (i - (p.mouths - 1) / 2.) * (p.thick + .8);
     switch (p.where) {
@@ -86,7 +86,7 @@ DRAW(sp_car_exhaust) {
         break;
       }
       case upright:
-        tube(c, ox + 16, oy + 1, ox + 3, oy + 1, 3, steel);
+        tube(c, ox + 16, oy, ox + 3, oy, 3, steel);
         tube(c, ox + 2.5, oy + 2, x + 2, y + 2, p.thick, p.made);
         c.rect(int(x) - 1, int(y), int(p.thick) + 1, 1, p.made.light);
         c.rect(int(x), int(y) + 1, int(p.thick) - 1, 1, ink);
