@@ -354,7 +354,7 @@ void car_painter::trim() {
 mask car_painter::front_bumper() const {
   if (!bladed()) return box(std::min(wheels + 16, s.front - 8), s.front_y - 1, car_right, car_bottom) & whole;
   const double from = std::min(wheels + 18, s.front - 7), y = s.front_y - 1, low = y + (has(black_bumpers) ? 6 : 4);
-  return fill({{from, y, 1}, {s.front + 1, y, 2}, {s.front + 1, low, 2}, {from, low, 1}});
+  return fill({{from, y, 1}, {s.front, y, 2}, {s.front, low, 2}, {from, low, 1}});
 }
 mask car_painter::rear_bumper() const {
   if (!bladed()) return box(car_left, s.rear_y - 1, std::max(-17.0, s.rear + 8), car_bottom) & whole;

@@ -115,6 +115,7 @@ kit_piece front_kit(int model, kit k) {
     if (p.has(bubble)) return;  // its nose ends above the wheel
     for (int i = 0; i < thick; ++i)
       for (int x = from + 2; x <= right + out; ++x) {
+        if (x < right - 3 && p.arches.at(x, bottom - 2)) continue;
         p.art.dot(x, bottom - 1 + i, i == 0 ? carbon_light : carbon_dark);
         m.set(x, bottom - 1 + i);
       }

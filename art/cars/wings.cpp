@@ -120,6 +120,7 @@ car_picture spoiler(int model, int number) {
       break;
     case chassis: {
       const int foot = near(s.rear_y) + 2;
+      for (int px = left + 3; px < s.rear + 8; ++px) put(px, foot, metal.light), put(px, foot + 1, metal.dark);
       for (int py = y; py <= foot; ++py) {
         const int px = left + 3 - (py > y0 ? 0 : (y0 - py) / 5);
         put(px, py, metal.light), put(px + 1, py, metal.mid), put(px + 2, py, py % 3 == 0 ? ink : metal.dark);
@@ -132,10 +133,9 @@ car_picture spoiler(int model, int number) {
           put(px, py, px == x0 || px == x0 + 7 ? paint[9] : paint[px == x0 + 1 ? 3 : 5]);
       break;
     case struts:
-      for (int i = 0; i <= w.high; ++i) {
-        put(x0 + 2, y0 - i, steel), put(x0 + 7, y0 - i, steel);
-        put(near(x0 + 1 - (w.back - 4) * i / double(w.high)), y0 - i + 3, steel_dark);
-      }
+      for (int at : {x0 + 3, x0 + 8})
+        for (int py = y; py <= std::min(p.whole.top(at), y + 12); ++py) put(at, py, steel);
+      for (int i = 0; i <= w.back; ++i) put(x0 + 2 - i, y0 + 2 - i * (w.high - 1) / w.back, steel_dark);
       break;
     case no_post: break;
   }
