@@ -62,6 +62,7 @@ enum detail : uint64_t {
   box_body = 1ull << 47,  // a lorry: the box stands behind the cab, its roof is the deck
   skirts = 1ull << 48,    // over the rear wheels
   strakes = 1ull << 49,
+  black_wings = 1ull << 50,  // separate from the body, down to a running board
 };
 
 struct car_shape {

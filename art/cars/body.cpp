@@ -149,8 +149,37 @@ void car_painter::strips() {
     tint(between(s.sill - 3, car_bottom) & box(10, -9, wheels - 10, car_bottom), rubber_light, rubber, ink);
   if (has(rub_strip)) line(from, -8, to, -8, rubber_light), line(from, -7, to, -7, ink);
   if (has(chrome_strip)) line(from, -13, to, -13, chrome), line(from, -12, to, -12, chrome_dark);
+  if (has(running_board)) tint(box(16, s.sill - 2, wheels - 17, s.sill), chrome_mid, rubber, ink);
+}
+
+void car_painter::wheel_arches() {
+  if (has(black_wings)) {
+    const double w = wheels, low = s.sill + 1;
+    const mask front = fill({{w + 17, -1},
+                             {w + 17, -17, 8},
+                             {w + 4, -21, 8},
+                             {w - 9, -21, 8},
+                             {w - 21, -11, 10},
+                             {w - 40, low - 3, 6},
+                             {w - 42, low},
+                             {w + 17, low}});
+    const mask rear = fill(
+        {{-18, 0}, {-18, -16, 8}, {-6, -20, 8}, {7, -20, 8}, {17, -12, 8}, {26, low - 3, 5}, {28, low}, {-18, low}});
+    for (const mask& wing : {front, rear}) {
+      for (int y = car_top; y < car_bottom; ++y)
+        for (int x = car_left; x < car_right; ++x)
+          if (wing.at(x, y))
+            art.at(x, y) = !wing.at(x, y - 1)   ? ink
+                           : !wing.at(x, y - 2) ? chrome_dark
+                           : !wing.at(x, y - 3) ? rubber_light
+                           : y > -6             ? ink
+                                                : rubber;
+      whole = whole | wing;
+    }
+    tint(box(24, s.sill - 1, w - 38, s.sill), chrome_mid, rubber, ink);
+  }
   // the rolled edge of the arches
-  const bool wide = has(flares), plastic = has(cladding);
+  const bool wide = has(flares), plastic = has(cladding | black_wings);
   for (double wx : {0.0, wheels})
     for (int y = -21; y <= int(s.sill) && !has(open_wheels); ++y)
       for (int x = near(wx) - 21; x <= near(wx) + 21; ++x) {
@@ -163,7 +192,6 @@ void car_painter::strips() {
         else if (far < arch + 3 && wide && y < 2) art.at(x, y) = paint[5];
         else if (far < arch + 4 && wide && y < 3) art.at(x, y) = paint[8];
       }
-  if (has(running_board)) tint(box(16, s.sill - 2, wheels - 17, s.sill), chrome_mid, rubber, ink);
 }
 
 void car_painter::panels() {
@@ -433,6 +461,7 @@ drawn_car draw_car(int model) {
   p.shade();
   p.strips();
   p.panels();
+  p.wheel_arches();
   p.windows();
   p.roof();
   p.lamps();

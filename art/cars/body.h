@@ -29,6 +29,7 @@ struct car_painter {
   void outline();
   void shade();
   void panels();
+  void wheel_arches();
   void strips();
   void windows();
   void roof();

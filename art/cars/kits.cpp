@@ -61,12 +61,13 @@ static void tube(car_picture& art, std::vector<corner> path, int thick) {
 static car_painter kitted(int model, kit k, bool front) {
   car_painter p(model);
   const reach r = reach_of(k);
-  p.s.details &= ~(chrome_bumpers | black_bumpers | rub_strip | two_tone | cladding | wood_panels);
+  p.s.details &= ~(chrome_bumpers | black_bumpers | black_wings | rub_strip | two_tone | cladding | wood_panels);
   if (front) p.s.front += r.out, p.s.front_low += r.down;
   else p.s.rear -= r.out, p.s.rear_low += r.down;
   p.outline();
   p.shade();
   p.strips();
+  p.wheel_arches();
   return p;
 }
 
@@ -260,7 +261,7 @@ car_picture side_kit(int model, kit k) {
                                                           : -1;
   if (down < 0) return none;
   car_painter p(model);
-  p.s.details &= ~(running_board | cladding | black_sill | two_tone | wood_panels | rub_strip | skirts);
+  p.s.details &= ~(running_board | black_wings | cladding | black_sill | two_tone | wood_panels | rub_strip | skirts);
   const double old_sill = p.s.sill;
   p.s.sill += down;
   p.outline();

@@ -207,11 +207,11 @@ static void draw_livery(canvas& c, int frame) {
     case 61: camouflage(c, {0xc8f020, 0x30e060, 0xf8f840, 0x18a890}, 61, 20), splatter(c, {0x20281c}, 61, 10); return;
     case 66:
       ground(navy), sweep(c, orange, 10, 30, 12), sweep(c, orange, 182, 30, 12),
-          words(c, "BRIMVALE", white, orange, 2, 112, 49);
+          words(c, "BRIM", white, orange, 2, 112, 41), words(c, "VALE", white, orange, 2, 112, 57);
       return;
     case 67:
-      ground(cream), sweep(c, teal, 10, 30, 12), sweep(c, hot, 182, 30, 12),
-          words(c, "BRIMVALE", hot, navy, 2, 112, 49);
+      ground(cream), sweep(c, teal, 10, 30, 12), sweep(c, hot, 182, 30, 12), words(c, "BRIM", hot, navy, 2, 112, 41),
+          words(c, "VALE", hot, navy, 2, 112, 57);
       return;
     case 69:
       everywhere(c, [](int, int y) { return y < 41 ? coal : white; }), side_stripe(c, 41, 1, steel),
