@@ -62,7 +62,8 @@ car_picture spoiler(int model, int number) {
   p.outline();
   const car_shape& s = p.s;
   // on the boot lid, or on the edge of the roof where the back of the car is upright
-  const bool upright = s.back.x - s.deck.x < 22 && s.deck.x - s.tail.x < 12 && !p.has(load_bed | open_top | box_body);
+  const bool upright =
+      s.back.x - s.deck.x < 22 && s.deck.x - s.tail.x < 12 && !p.has(load_bed | open_top | box_body | soft_top);
   const bool from_bumper = number == 27;
   const int x0 = near(upright && !from_bumper ? s.back.x : std::max(s.tail.x, s.rear + 2) - 4 * from_bumper) + 1;
   const int y0 = p.whole.top(x0 + 3 + 4 * from_bumper);

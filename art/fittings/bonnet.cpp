@@ -99,10 +99,11 @@ DRAW(sp_towhook_part) {
   if (frame <= 8) {
     const colour k = colours[frame];
     if (frame % 2) {  // a strap folded over
-      for (int i = 0; i < 9; ++i) c.rect(x - 3 + i, y - 2 + i / 3, 1, 4, i == 8 ? k.dark(.5) : i % 3 ? k : k.light(.3));
+      for (int i = -3; i < 9; ++i)
+        c.rect(x - 3 + i, y - 2 + std::max(i, 0) / 3, 1, 4, i == 8 ? k.dark(.5) : i % 3 ? k : k.light(.3));
       c.rect(x + 4, y + 1, 2, 2, k.dark(.6));
     } else {
-      c.rect(x - 3, y, 6, 2, steel.mid), c.rect(x - 3, y, 6, 1, steel.light);
+      c.rect(x - 6, y, 9, 2, steel.mid), c.rect(x - 6, y, 9, 1, steel.light);
       c.ring(x + 1, y - 3, 8, 8, 2, k), c.rect(x + 3, y - 3, 4, 1, k.light(.4)), c.rect(x + 3, y + 4, 4, 1, k.dark(.4));
     }
   } else if (frame == 9) {

@@ -94,6 +94,8 @@ DRAW(sp_car_exhaust) {
       case side: {
         const double from = ox + 20 + i * 3, sill = y + down;
         const bool slanted = frame == 46 || frame == 47;
+        if (i == 0)  // hangers under the sill
+          for (int at : {30, 52}) c.rect(ox + at, oy - 2, 2, int(sill) - oy + 2, steel.dark);
         tube(c, ox + 58, sill - (slanted ? 2 : 0), from + 6, sill, p.thick, p.made);
         tube(c, from + 7, sill, from, sill + (slanted ? 1 : 0), p.thick + (p.mouths == 1), p.made);
         mouth(from, sill, p.thick);
