@@ -7,62 +7,64 @@ struct point {
 };
 
 enum detail : uint64_t {
-  four_doors = 1ull << 0,
   // head lamps; swept glass is the default
-  round_lamps = 1ull << 1,
-  square_lamps = 1ull << 2,
-  slim_lamps = 1ull << 3,
+  round_lamps = 1ull << 0,
+  square_lamps = 1ull << 1,
+  slim_lamps = 1ull << 2,
+  tall_lamps = 1ull << 3,
   hidden_lamps = 1ull << 4,  // behind a lid
-  tall_lamps = 1ull << 5,
   // tail lamps; a block that wraps round the corner is the default
-  tail_strip = 1ull << 6,
-  tail_tall = 1ull << 7,
-  tail_round = 1ull << 8,
-  tail_slim = 1ull << 9,
-  // bumpers; painted is the default
-  chrome_bumpers = 1ull << 10,
-  black_bumpers = 1ull << 11,
-  chrome_trim = 1ull << 12,  // round the windows and on the handles
+  tail_strip = 1ull << 5,
+  tail_tall = 1ull << 6,
+  tail_round = 1ull << 7,
+  tail_slim = 1ull << 8,
+  // bumpers; painted ones are the default
+  chrome_bumpers = 1ull << 9,
+  black_bumpers = 1ull << 10,
+  // cabin
+  four_doors = 1ull << 11,
+  quarter_glass = 1ull << 12,  // a third pane behind the door
+  rear_glass = 1ull << 13,     // a third pane in front of the tail
+  blind_back = 1ull << 14,     // a van: no glass behind the driver
+  thick_pillar = 1ull << 15,
+  chrome_trim = 1ull << 16,  // round the windows and on the handles
+  vinyl_roof = 1ull << 17,
+  black_roof = 1ull << 18,
+  soft_top = 1ull << 19,
+  open_top = 1ull << 20,
+  roof_rails = 1ull << 21,
+  louvres = 1ull << 22,
+  // creases of the side; one at half height is the default
+  plain_side = 1ull << 23,
+  high_crease = 1ull << 24,
+  low_crease = 1ull << 25,
+  wedge_line = 1ull << 26,
+  haunch = 1ull << 27,  // muscle over the rear wheel
   // along the side
-  rub_strip = 1ull << 13,
-  chrome_strip = 1ull << 14,
-  two_tone = 1ull << 15,
-  wood_panels = 1ull << 16,
-  cladding = 1ull << 17,
-  high_crease = 1ull << 18,
-  low_crease = 1ull << 19,
-  wedge_line = 1ull << 20,
-  flares = 1ull << 21,
-  haunch = 1ull << 22,
-  side_vent = 1ull << 23,
-  side_scoop = 1ull << 24,
-  running_board = 1ull << 25,
-  // above
-  vinyl_roof = 1ull << 26,
-  soft_top = 1ull << 27,
-  open_top = 1ull << 28,
-  roof_rails = 1ull << 29,
-  black_roof = 1ull << 30,
-  bonnet_scoop = 1ull << 31,
-  louvres = 1ull << 32,
-  spare_wheel = 1ull << 33,
-  fins = 1ull << 34,
-  load_bed = 1ull << 35,
-  blind_back = 1ull << 36,  // a van: no glass behind the driver
-  quarter_glass = 1ull << 37,
-  open_wheels = 1ull << 38,
-  engine_bay = 1ull << 39,  // no bonnet: the engine stands in the open
-  thick_pillar = 1ull << 40,
-  ducktail = 1ull << 41,
-  black_sill = 1ull << 42,
-  stripe = 1ull << 43,
-  bubble = 1ull << 44,
-  rear_glass = 1ull << 45,  // a third side window in front of the tail
-  plain_side = 1ull << 46,
-  box_body = 1ull << 47,  // a lorry: the box stands behind the cab, its roof is the deck
-  skirts = 1ull << 48,    // over the rear wheels
-  strakes = 1ull << 49,
-  black_wings = 1ull << 50,  // separate from the body, down to a running board
+  rub_strip = 1ull << 28,
+  chrome_strip = 1ull << 29,
+  stripe = 1ull << 30,
+  two_tone = 1ull << 31,
+  wood_panels = 1ull << 32,
+  cladding = 1ull << 33,
+  black_sill = 1ull << 34,
+  running_board = 1ull << 35,
+  side_vent = 1ull << 36,
+  side_scoop = 1ull << 37,  // for an engine behind the seats
+  strakes = 1ull << 38,
+  // wheels
+  flares = 1ull << 39,
+  skirts = 1ull << 40,       // over the rear wheels
+  black_wings = 1ull << 41,  // separate from the body, down to a running board
+  bubble = 1ull << 42,       // nose and tail end above the wheels
+  open_wheels = 1ull << 43,  // a hot rod
+  // front and back
+  bonnet_scoop = 1ull << 44,
+  ducktail = 1ull << 45,  // a small spoiler from the start
+  fins = 1ull << 46,
+  load_bed = 1ull << 47,
+  box_body = 1ull << 48,  // a lorry: the box stands behind the cab, its roof is the deck
+  spare_wheel = 1ull << 49,
 };
 
 struct car_shape {

@@ -13,8 +13,6 @@ constexpr uint32_t wood = rgb(146, 92, 50), wood_dark = rgb(112, 66, 34), wood_f
 
 constexpr uint32_t screen = rgb(92, 106, 118);
 
-static int near(double v) { return int(std::lround(v)); }
-
 car_painter::car_painter(int model) : s(shape_of(model)), wheels(find_car(model)->car_rim_spacing) {}
 
 double car_painter::belt(double x) const {
@@ -366,6 +364,7 @@ void car_painter::lamps() {
 }
 
 void car_painter::trim() {
+  if (has(fins)) line(s.tail.x + 1, s.tail.y + 2, (s.tail.x + s.deck.x) / 2 + 4, s.tail.y + 4, chrome);
   if (!has(open_wheels)) {  // the mirror
     const int x = near(s.cowl.x) - 9, y = int(belt(x)) - 1;
     for (int i = 0; i < 5; ++i) {

@@ -2,6 +2,7 @@
 #pragma once
 #include <array>
 #include <bitset>
+#include <cmath>
 #include <cstdint>
 #include <vector>
 
@@ -10,6 +11,8 @@ namespace cars {
 // The grid that all pictures of a car share; the origin is the centre of the rear wheel.
 constexpr int car_width = 220, car_height = 70, car_left = -62, car_top = -58;
 constexpr int car_right = car_left + car_width, car_bottom = car_top + car_height;
+
+inline int near(double v) { return int(std::lround(v)); }
 
 struct mask {
   std::array<std::bitset<car_width>, car_height> rows;

@@ -5,8 +5,6 @@
 
 namespace cars {
 
-static int near(double v) { return int(std::lround(v)); }
-
 constexpr uint32_t carbon = rgb(44, 46, 52), carbon_light = rgb(82, 86, 95), carbon_dark = rgb(26, 27, 32);
 
 // How far a kit stands out and reaches down, compared with the stock bumper

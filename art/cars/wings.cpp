@@ -5,8 +5,6 @@
 
 namespace cars {
 
-static int near(double v) { return int(std::lround(v)); }
-
 struct finish {
   uint32_t light, mid, dark;
 };
