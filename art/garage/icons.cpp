@@ -1,0 +1,239 @@
+// Signs of the part categories, garage switches, class badges, and the marks on part cards.
+#include <cmath>
+
+#include "art/widgets.h"
+
+namespace {
+void tile(canvas& c, bool pressed, sign s, int size = 40) {
+  colour k = pressed ? colour(0x62627a) : colour(0x3a3a46);
+  c.round(28, 24, 60, 60, 7, ink);
+  c.round(29, 25, 58, 58, 6, pressed ? look::accent : k.light(0.35));
+  c.round(29, 26, 58, 57, 6, k.dark(0.35)), c.round(29, 26, 58, 55, 6, bands({k.light(0.08), k, k, k.dark(0.1)}));
+  show(c, s, 58 - size / 2, 53 - size / 2, size);
+}
+void pair(canvas& c, bool pressed, sign large, sign small) {
+  tile(c, pressed, large, 36);
+  show(c, small, 62, 57, 22, look::accent);
+}
+}  // namespace
+
+DRAW(sp_garage_icons) {
+  struct row {
+    int frame;
+    sign s;
+  };
+  static const row rows[] = {{0, sign::rim},         {2, sign::filter},    {4, sign::turbo},      {6, sign::muffler},
+                             {8, sign::intercooler}, {12, sign::spray},    {14, sign::spring},    {25, sign::lamp},
+                             {27, sign::piston},     {29, sign::chip},     {31, sign::bottle},    {33, sign::tire},
+                             {44, sign::spoiler},    {48, sign::brake},    {50, sign::left},      {54, sign::seat},
+                             {56, sign::rear_kit},   {58, sign::side_kit}, {60, sign::front_kit}, {63, sign::engine},
+                             {65, sign::decal}};
+  for (auto& r : rows)
+    if (frame == r.frame || frame == r.frame + 1) return tile(c, frame != r.frame, r.s);
+  switch (frame) {
+    case 35:
+    case 36: return pair(c, frame == 36, sign::engine, sign::wrench);
+    case 46:
+    case 47: return pair(c, frame == 47, sign::rim, sign::spring);
+    case 52:
+    case 53: return pair(c, frame == 53, sign::car, sign::spoiler);
+    case 10:
+    case 11: {
+      int x = frame == 10 ? 41 : 46;
+      c.fill(
+          shape::poly({{x + 23.0, 30}, {x + 31.0, 37}, {x + 15.0, 54}, {x + 31.0, 71}, {x + 23.0, 78}, {x + 1.0, 54}}),
+          frame == 10 ? white : grey(176));
+      return c.outline(ink, true);
+    }
+    case 24:
+      c.fill(shape::poly({{55, 52}, {65, 52}, {65, 66}, {72, 66}, {60, 80}, {48, 66}, {55, 66}}),
+             bands({0xffe97a, 0xffd23a, 0xf0b020}));
+      return c.outline(ink);
+  }
+}
+
+namespace {
+// the five garages at 34 x 26: wall, floor and what each is known for
+void little_garage(canvas& c, int n) {
+  const colour wall[] = {0xa85a44, 0xd4dae2, 0x7a6a58, 0x22222a, 0x2c1c4c},
+               floor[] = {0x7a7a84, 0xa8b0bc, 0x5c5048, 0x3c3428, 0x1c1430};
+  c.round(58, 0, 38, 32, 4, ink), c.round(59, 1, 36, 30, 3, 0xc8c8d4), c.rect(61, 3, 32, 26, ink);
+  c.rect(61, 3, 32, 18, wall[n]), c.rect(61, 21, 32, 8, floor[n]), c.rect(61, 21, 32, 1, floor[n].light(0.3));
+  if (n == 0)
+    for (int y = 4; y < 20; y += 3)
+      for (int x = 61 + y % 2 * 3; x < 93; x += 6)
+        c.rect(x, y, 1, 3, wall[n].dark(0.25)), c.rect(61, y + 2, 32, 1, wall[n].dark(0.25));
+  if (n == 1) c.rect(64, 5, 12, 6, 0x5aa4e0), c.rect(79, 5, 11, 2, white), c.rect(79, 9, 11, 2, white);
+  if (n == 2)
+    c.line(64, 14, 72, 7, 0xff5ac8, 2), c.line(72, 8, 78, 15, 0x5ae4ff, 2), c.line(79, 14, 89, 8, 0xffe25a, 2);
+  if (n == 3)
+    c.rect(61, 7, 32, 1, look::gold), c.rect(61, 16, 32, 1, look::gold), c.rect(68, 8, 1, 8, look::gold),
+        c.rect(85, 8, 1, 8, look::gold);
+  if (n == 4) c.rect(64, 6, 10, 2, 0xff4ac8), c.rect(78, 6, 12, 2, 0x4ae8ff), c.rect(61, 21, 32, 1, 0xff4ac8);
+  canvas t(26, 12);
+  const colour car_of = n == 3 ? look::gold : n == 4 ? colour(0x4ae8ff) : colour(0xe8e8f0);
+  t.fill(shape::poly({{2, 9}, {2, 6}, {7, 5}, {10, 2}, {16, 2}, {19, 5}, {24, 6}, {24, 9}}), car_of);
+  t.oval(5, 7, 4, 4, ink), t.oval(17, 7, 4, 4, ink), t.outline(ink);
+  c.put(t, 64, 15);
+}
+}  // namespace
+
+DRAW(sp_garage_switch) {
+  if (frame == 0) {
+    box in = button(c, 21, 0, 36, 32);
+    show(c, sign::garage, in.x + 6, in.y + 3, 22, 0x4a4a58, clear);
+  } else if (frame == 1) {
+    box in = button(c, 22, 0, 34, 32);
+    show(c, sign::left, in.x + 6, in.y + 4, 20, 0x4a4a58, clear);
+  } else if (frame == 2) {
+    box in = button(c, 98, 0, 31, 32);
+    show(c, sign::right, in.x + 5, in.y + 4, 20, 0x4a4a58, clear);
+  } else {
+    little_garage(c, frame - 3);
+  }
+}
+DRAW(sp_garage_switch_button) {
+  button_look b;
+  b.face = 0xb4ecff;
+  box in = button(c, 142, 0, 48, 32, b);
+  show(c, sign::diamond, in.x + 4, in.y + 5, 18), c.text(in.x + 25, in.y + 7, "10", look::dark_words);
+}
+
+DRAW(sp_finetunebutton) {
+  button_look b;
+  b.lip = 2;
+  box in = button(c, 0, 0, 32, 24, b);
+  show(c, frame ? sign::plus : sign::minus, in.x + 8, in.y + 3, 14, 0x3a3a46, clear);
+}
+DRAW(sp_tuning_slider) {
+  if (frame == 0) return c.rect(0, 0, 6, 10, bands({white, grey(230), grey(220), grey(200), grey(170)}));
+  c.rect(0, 0, 6, 10, ink), c.rect(1, 0, 4, 10, white), c.rect(3, 1, 1, 8, grey(150));
+}
+
+DRAW(sp_tune_shop) {
+  if (frame == 1) return c.round(0, 0, 320, 90, 6, ink), c.round(1, 1, 318, 88, 5, 0x16161c);
+  c.round(0, 0, 320, 90, 6, ink), c.round(1, 1, 318, 88, 5, look::rim), c.round(1, 2, 318, 87, 5, look::raised);
+  c.round(107, 2, 209, 84, 4, look::ground);
+  c.rect(12, 0, 96, 88, look::accent), c.wipe(14, 0, 92, 86);
+  for (int y : {18, 36, 57}) c.rect(112, y, 200, 1, look::edge);
+}
+
+DRAW(sp_car_slot) {
+  shape body = shape::smooth({{3, 21}, {3, 13}, {16, 11}, {28, 3}, {48, 3}, {60, 11}, {78, 13}, {81, 21}, {42, 22}});
+  if (frame == 1) {
+    c.fill(body, white);
+    c.fill(shape::poly({{22, 11}, {30, 5}, {38, 5}, {38, 11}}), 0x3a3a46),
+        c.fill(shape::poly({{42, 11}, {42, 5}, {48, 5}, {56, 11}}), 0x3a3a46);
+    for (int x : {18, 65}) c.oval(x - 7, 14, 14, 14, ink), c.oval(x - 4, 17, 8, 8, white);
+  } else {
+    c.stroke(body, 2, grey(190));
+    for (int x : {18, 65})
+      c.oval(x - 7, 14, 14, 14, clear), c.cut(shape().arc(x, 21, 7, 0, 360).close()),
+          c.ring(x - 6, 15, 12, 12, 2, grey(190));
+  }
+}
+
+namespace {
+// from green over blue, violet and red to gold
+constexpr colour class_colours[] = {0x3cc85a, 0x2cb8a4, 0x3a98f0, 0x4a6cf0, 0x7a54ec,
+                                    0xb44ce4, 0xe04aa4, 0xf04a50, 0xf47a34, 0xffc030};
+const char* const class_names[] = {"A", "B", "C", "D", "F", "S", "R", "R1", "R2", "X"};
+}  // namespace
+DRAW(sp_class_badge) {
+  c.round(0, 0, 74, 26, 5, ink);
+  if (frame == 10) {
+    c.round(1, 1, 72, 24, 4, bands({0xd8d8e2, 0xb8b8c6, 0xa0a0b0}));
+    return centred(c, {0, 0, 74, 26}, "ALL", look::dark_words);
+  }
+  colour k = class_colours[frame];
+  c.round(1, 1, 72, 24, 4, 0x4a4a56), c.round(2, 2, 70, 22, 3, 0x16161c);
+  c.round(1, 1, 26, 24, 4, bands({k.light(0.4), k, k, k.dark(0.2)})),
+      c.rect(24, 1, 3, 24, bands({k.light(0.4), k, k, k.dark(0.2)}));
+  int scale = frame == 7 || frame == 8 ? 1 : 2;
+  centred(c, {1, 1, 27, 25}, class_names[frame], ink.see(0.5), scale),
+      centred(c, {1, 0, 26, 25}, class_names[frame], white, scale);
+}
+DRAW(sp_class_icon) {
+  colour k = class_colours[frame];
+  c.round(0, 0, 40, 15, 3, 0x8a8a96), c.round(1, 1, 38, 13, 2, 0xf2f2f6);
+  c.round(0, 0, 20, 15, 3, k.dark(0.3)), c.rect(17, 0, 3, 15, k.dark(0.3)),
+      c.round(1, 1, 19, 13, 2, bands({k.light(0.2), k, k.dark(0.1)}));
+  centred(c, {0, 0, 20, 15}, class_names[frame], white);
+}
+
+DRAW(sp_item_tag) {
+  if (frame == 0) return show(c, sign::rim, 40, 40, 44);
+  const char* const tags[] = {"",        "NEW!",   "EXHAUST", "INTERCOOLER", "TURBO",      "FLAIR",
+                              "PISTONS", "BRAKES", "PAINT",   "SUSPENSION",  "TIRES",      "NOS",
+                              "INTAKE",  "ECU",    "RIMS",    "ENGINE",      "SPOILER",    "BODYKITS",
+                              "TIRES",   "SEATS",  "DECALS",  "OTHER",       "COMING SOON"};
+  int w = thin_face.width(tags[frame]) + 2, x = 62 - w / 2;
+  c.rect(x, 57, w, 11, 0x8c1c28), c.rect(x, 57, w, 10, 0xd83844), c.rect(x, 57, w, 1, 0xff8a8a);
+  c.text(x + 1, 57, tags[frame], white, thin_face);
+}
+
+DRAW(sp_cancel_logo) {
+  const colour red = 0xe8303c;
+  c.ring(4, 4, 116, 116, 12, red);
+  c.stroke(shape().move(26, 26).line(98, 98), 12, red);
+  c.stroke(shape().arc(62, 62, 56.5, 190, 350), 2, red.light(0.4));
+  c.outline(ink);
+}
+
+DRAW(sp_blackbox) {
+  if (frame == 0) return c.oval(0, 0, 62, 62, black);
+  if (frame == 2) {
+    c.fill(shape::poly({{26, 44}, {36, 44}, {39, 48}, {31, 57}, {23, 48}}), grey(226));
+    c.fill(shape::poly({{26, 44}, {36, 44}, {34, 48}, {28, 48}}), white),
+        c.fill(shape::poly({{34, 48}, {39, 48}, {31, 57}}), grey(184));
+    c.outline(ink);
+  }
+  if (frame == 3) show(c, sign::wrench, 24, 43, 14);
+}
+
+namespace {
+void plate(canvas& c, int w, sign s, colour k, const char* word) {
+  c.round(64, 64, w, 26, 5, ink), c.round(65, 65, w - 2, 24, 4, k), c.round(65, 66, w - 2, 23, 4, look::ground);
+  show(c, s, 69, 70, 14, k), c.text(88, 70, word, white);
+}
+void marker(canvas& c, colour ground, const std::function<void()>& in) {
+  c.oval(54, 54, 20, 20, ink), c.oval(55, 55, 18, 18, white), c.oval(56, 56, 16, 16, ground);
+  in();
+}
+}  // namespace
+DRAW(sp_shocks) {
+  switch (frame) {
+    case 0: c.fill(shape::poly({{24, 63.4}, {62, 61}, {68, 61}, {68, 67}, {62, 67}, {24, 64.8}}), 0xff6a5a); break;
+    case 9: c.fill(shape::poly({{62, 62}, {66, 62}, {80, 63.4}, {80, 64.6}, {66, 66}, {62, 66}}), 0xff6a5a); break;
+    case 7: plate(c, 146, sign::engine, look::amber, "ENGINE DAMAGED"); break;
+    case 12: plate(c, 190, sign::clock, look::accent, "WAITING FOR OPPONENT"); break;
+    case 1:
+      c.rect(54, 71, 20, 110, white.see(0.9)), c.rect(54, 71, 2, 110, grey(190)), c.rect(72, 71, 2, 110, grey(190));
+      break;
+    case 15:
+      for (int y = 0; y < 109; y++)
+        for (int x = 0; x < 20; x++) c.dot(54 + x, 73 + y, (x / 5 + y / 5) % 2 ? white : colour(0x1c1c22));
+      break;
+    case 4:
+      marker(c, 0x3a7a4a, [&] {
+        c.rect(60, 58, 1, 12, white), c.fill(shape::poly({{61, 58}, {70, 61}, {61, 65}}), look::gold);
+      });
+      break;
+    case 6: marker(c, 0x50505e, [&] { show(c, sign::car, 57, 56, 14, white, clear); }); break;
+    case 10:
+      marker(c, 0xb03a44, [&] {
+        c.pattern(59, 59, {"#...#...#", "##.###.##", "#########", "#########", ".........", "#########"},
+                  {{'#', look::gold}});
+      });
+      break;
+    case 13:
+      marker(c, 0x2a5cc0, [&] { show(c, sign::car, 57, 57, 14, white, clear), c.rect(63, 58, 3, 2, 0x8ac8ff); });
+      break;
+    case 14:
+      marker(c, 0x2a5cc0, [&] {
+        c.within(c.area(64, 54, 12, 20), [&] { c.oval(56, 56, 16, 16, look::red); });
+        show(c, sign::car, 57, 57, 14, white, clear);
+      });
+      break;
+  }
+}
