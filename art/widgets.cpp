@@ -53,6 +53,7 @@ void shadowed(canvas& c, int x, int y, std::string_view words, colour p, const f
   c.text(x, y, words, p, f);
 }
 void title(canvas& c, const box& b, std::string_view words, const paint& p, int scale, colour edge, double slant) {
+  if (words.empty()) return;
   int high = 10 * scale, w = (pixel_face.width(words) - 2) * scale;
   canvas t(w + 8 + int(high * slant), high + 8), flat(w, high);
   flat.text(0, -2 * scale, words, white, scale);
@@ -414,6 +415,10 @@ void write(stamp& t, sign s) {
       break;
     case sign::plus: t.b(13, 5, 6, 22), t.b(5, 13, 22, 6); break;
     case sign::minus: t.b(5, 13, 22, 6); break;
+    case sign::hook:
+      t.b(1, 12, 12, 8), t.rubber(), t.b(4, 14.6, 3, 3), t.pen();
+      t.stroke(shape().arc(21, 16, 7.6, 0, 360).close(), 5);
+      break;
     case sign::pedestal: t.b(11, 6, 10, 24), t.shade(0.2), t.b(1, 13, 9, 17), t.b(22, 18, 9, 12); break;
   }
 }

@@ -107,6 +107,7 @@ enum class sign {
   road,
   plus,
   minus,
+  hook,
   pedestal
 };
 constexpr int signs = int(sign::pedestal) + 1;
