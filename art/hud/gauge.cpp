@@ -4,7 +4,7 @@
 #include "art/widgets.h"
 
 namespace {
-constexpr colour face_tone{0x1c1e28}, face_rim{0x363a4a}, sign_off{0x3a3a46};
+constexpr colour face_tone{0x1c1e28}, face_rim{0x363a4a}, sign_off{0x3a3a46}, unit_plate{0x22242c};
 struct place {
   int x, y;
 };
@@ -35,7 +35,7 @@ void tachometer(canvas& c, double red_from) {
   for (int i = 0; i <= 20; i++)
     tick(c, tacho, i * 15, i % 2 ? 41 : 38, i % 2 ? 1 : 2, i >= red_from * 2 ? colour(0xffb0b0) : white);
   for (int i = 0; i <= 10; i++) number(c, tacho, i * 30, i, 31, i >= red_from ? look::red.light(0.2) : white);
-  c.text(tacho.x - 14, tacho.y + 21, "x1000", look::dim, tiny_face);
+  c.text(tacho.x - 6, tacho.y + 26, "RPM", look::dim, tiny_face);
 }
 void speedometer(canvas& c, int end, int step, double degrees_each) {
   dial_plate(c, speedo);
@@ -75,8 +75,9 @@ void bezel(canvas& c) {
     c.round(x[i], 136, 18, 18, 4, 0x0e0e12), c.round_frame(x[i], 136, 18, 18, 4, 0x50505c);
     lamps(c, i, false);
   }
+  c.round(332, 129, 66, 25, 4, ink), c.round(333, 130, 64, 23, 3, unit_plate);
   well(c, 333, 130, 38, 23, 0x0e1210);
-  c.text(372, 138, "MPH", white, thin_face);
+  c.text(374, 138, "MPH", white, thin_face);
 }
 
 void metal(canvas& c, int x, int y, int w, int h, int corner, bool pressed) {
@@ -175,7 +176,7 @@ DRAW(sp_gauge) {
     case 25: tachometer(c, 10.5); break;
     case 31: speedometer(c, 300, 50, 1); break;
     case 32: speedometer(c, 200, 40, 1.5); break;
-    case 33: c.rect(371, 139, 24, 10, 0x22242c), c.text(372, 138, "KM/H", white, thin_face); break;
+    case 33: c.rect(371, 139, 24, 10, unit_plate), c.text(374, 138, "KM/H", white, thin_face); break;
     case 27:
       c.round(289, 5, 141, 10, 3, black.see(0.55)), c.rect(295, 8, 130, 4, 0xd8d8e2), c.rect(295, 11, 130, 1, 0x8a8a98);
       c.rect(294, 4, 2, 12, white);
