@@ -135,7 +135,7 @@ void ride_height(canvas& c, int pressed) {
     c.text(in.x + 10, in.y + 15, i ? "B" : "V", look::dark_words, thin_face);
   }
 }
-void gear(canvas& c, const char* sign_of) { centred(c, {348, 86, 25, 28}, sign_of, white, 2); }
+void gear(canvas& c, const char* sign_of) { title(c, {348, 86, 25, 28}, sign_of, white, 2); }
 }  // namespace
 
 DRAW(sp_gauge) {
@@ -197,7 +197,10 @@ DRAW(sp_gauge) {
     case 35: paddle(c, true, true); break;
     case 40: paddle(c, false, true); break;
     case 41: paddle(c, true, false); break;
-    case 36: c.round(356, 116, 8, 8, 2, look::accent), c.text(358, 116, "6", ink, tiny_face); break;
+    case 36:
+      c.round(354, 115, 11, 11, 3, ink), c.round(355, 116, 9, 9, 2, look::accent),
+          c.text(358, 116, "6", ink, tiny_face);
+      break;
     case 38: nitrous(c, false); break;
     case 39: nitrous(c, true); break;
     case 42: ride_height(c, 0); break;

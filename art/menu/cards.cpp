@@ -309,12 +309,12 @@ DRAW(sp_button) {
       c.round(2, 1, 108, 52, 6, ink), c.round(3, 2, 106, 52, 5, 0xb0b0bc), c.round(3, 4, 106, 52, 5, 0x80808c);
       break;
     case 8:
-      c.fill(shape::poly({{2, 11}, {11, 1}, {44, 1}, {44, 21}, {11, 21}}), 0x6a6a76),
-          c.fill(shape::poly({{4, 11}, {12, 2}, {44, 2}, {44, 20}, {12, 20}}), 0x26262e);
+      c.fill(shape::poly({{2, 11}, {11, 1}, {44, 1}, {44, 21}, {11, 21}}), 0x9a9aa8),
+          c.fill(shape::poly({{4, 11}, {12, 2}, {44, 2}, {44, 20}, {12, 20}}), 0x101014);
       c.rect(7, 10, 2, 2, 0xc8c8d4);
       break;
-    case 9: c.round(-8, 1, 55, 20, 5, 0x6a6a76), c.round(-8, 2, 54, 18, 4, 0x26262e); break;
-    case 22: c.rect(2, 1, 68, 20, 0x6a6a76), c.rect(2, 2, 68, 18, 0x26262e); break;
+    case 9: c.round(-8, 1, 55, 20, 5, 0x9a9aa8), c.round(-8, 2, 54, 18, 4, 0x101014); break;
+    case 22: c.rect(2, 1, 68, 20, 0x9a9aa8), c.rect(2, 2, 68, 18, 0x101014); break;
     case 11: side_tab(c, sign::spray, "LOOKS"); break;
     case 12: side_tab(c, sign::piston, "POWER"); break;
     case 13: side_tab(c, sign::dyno, "DYNO"); break;
