@@ -15,7 +15,10 @@ void bulbs(canvas& c, bool lit) {
     if (lit) return c.glow(x, y, 15, 15, colour(0xffd868).see(0.95), 0.8);
     c.oval(x - 6, y - 6, 12, 12, ink), c.oval(x - 5, y - 5, 10, 10, 0xd8a83a), c.oval(x - 3, y - 4, 5, 4, 0xffe8a0);
   };
-  for (int i = 0; i <= 14; i++) one(246 + i * 32, 108), one(246 + i * 32, 390);
+  for (int i = 0; i <= 14; i++) {
+    if (i < 4 || i > 10) one(246 + i * 32, 108);  // the display stands between
+    one(246 + i * 32, 390);
+  }
   for (int i = 1; i < 9; i++) one(236, 108 + i * 31), one(704, 108 + i * 31);
 }
 }  // namespace
@@ -57,8 +60,6 @@ DRAW(s_slotHud) {
       c.rect(248, 244, 444, 2, look::red.see(0.5));
       break;
     case 2:
-      c.text(408, 66, "DAILY", 0xffd868, 2), c.text(480, 66, "", 0xffd868, 2);
-      c.wipe(392, 60, 160, 60);
       centred(c, {392, 66, 156, 20}, "DAILY", 0xffd868, 2), centred(c, {392, 88, 156, 20}, "BONUS", 0xff8ad0, 2);
       break;
     case 3: bulbs(c, true); break;
@@ -85,7 +86,7 @@ DRAW(s_slotLever) {
 
 DRAW(s_spinUi) {
   c.round(0, 0, 64, 67, 6, ink), c.round(1, 1, 62, 65, 5, look::rim), c.round(1, 2, 62, 64, 5, look::raised);
-  well(c, 4, 3, 56, 21), centred(c, {4, 25, 56, 11}, "SPINS", look::accent);
+  well(c, 4, 3, 56, 20), centred(c, {4, 22, 56, 8}, "SPINS", look::accent, 1, tiny_face);
 }
 DRAW(s_rewardUi) {
   colour k = frame == 1   ? colour(0x5ce08a)
