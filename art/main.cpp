@@ -74,28 +74,34 @@ bool sheet(const subject& s, const std::string& file, sheet_options o) {
   if (n < 1) return false;
   std::vector<canvas> frames(size_t(n), canvas(0, 0));
   spread(n, [&](int i) { frames[size_t(i)] = drawn(s, o.from + i); });
-  box b{0, 0, s.w, s.h};
-  if (o.crop) {
-    int l = s.w, t = s.h, r = 0, d = 0;
-    for (auto& f : frames)
-      for (int y = 0; y < s.h; y++)
-        for (int x = 0; x < s.w; x++)
-          if (f.get(x, y).a) l = std::min(l, x), t = std::min(t, y), r = std::max(r, x + 1), d = std::max(d, y + 1);
-    if (r > l) b = {l, t, r - l, d - t};
+  if (o.crop)
+    for (auto& f : frames) {
+      int l = f.w, t = f.h, r = 0, b = 0;
+      for (int y = 0; y < f.h; y++)
+        for (int x = 0; x < f.w; x++)
+          if (f.get(x, y).a) l = std::min(l, x), t = std::min(t, y), r = std::max(r, x + 1), b = y + 1;
+      f = f.part(l, t, std::max(1, r - l), std::max(1, b - t));
+    }
+  // the frames flow like words on a page, each under its number
+  constexpr int gap = 4, label = 15, narrowest = 24, widest = 1900;
+  std::vector<box> at;
+  int x = gap, y = gap, row = 0, right = 0;
+  for (auto& f : frames) {
+    int w = std::max(f.w * o.scale, narrowest) + gap;
+    if (x > gap && x + w > widest) x = gap, y += row, row = 0;
+    at.push_back({x, y, f.w * o.scale, f.h * o.scale});
+    x += w, row = std::max(row, f.h * o.scale + label + gap), right = std::max(right, x);
   }
-  constexpr int gap = 4, label = 15, widest = 1900;
-  int w = b.w * o.scale + gap, h = b.h * o.scale + gap + label;
-  int columns = std::clamp(widest / w, 1, n), rows = (n + columns - 1) / columns;
-  canvas all(columns * w + gap, rows * h + gap);
+  canvas all(right, y + row);
   all.rect(0, 0, all.w, all.h, 0x303848);
   for (int i = 0; i < n; i++) {
-    int x = i % columns * w + gap, y = i / columns * h + gap;
-    all.text(x, y, std::to_string(o.from + i), white);
-    y += label;
-    all.rect(x, y, b.w * o.scale, b.h * o.scale, {[&](int px, int py, const box&) {
+    box b = at[size_t(i)];
+    all.text(b.x, b.y, std::to_string(o.from + i), white);
+    b.y += label;
+    all.rect(b.x, b.y, b.w, b.h, {[&](int px, int py, const box&) {
                return o.back.a ? o.back : (px / 8 + py / 8) % 2 ? 0x707888 : 0x808898;
              }});
-    all.put(frames[size_t(i)].part(b.x, b.y, b.w, b.h).enlarged(o.scale), x, y);
+    all.put(frames[size_t(i)].enlarged(o.scale), b.x, b.y);
   }
   return save_png(all, file);
 }

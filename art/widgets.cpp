@@ -10,7 +10,7 @@ void panel(canvas& c, int x, int y, int w, int h) {
   c.round(x + 3, y + 4, w - 6, h - 7, 3, look::ground);
 }
 void well(canvas& c, int x, int y, int w, int h, colour in) {
-  c.round(x, y, w, h, 3, bands({look::edge, look::edge, look::edge, 0x3c3c46}));
+  c.round(x, y, w, h, 3, look::edge), c.rect(x + 3, y + h - 1, w - 6, 1, 0x4a4a56);
   c.round(x + 1, y + 1, w - 2, h - 2, 2, in);
   c.rect(x + 2, y + 1, w - 4, 1, in.dark(0.35));
 }
