@@ -3,9 +3,8 @@
 //   2. In a source of the folder art/<pack>/ write   DRAW(sp_smoke) { c.oval(4, 4, 56, 56, 0xd8dce4); }
 //      `c` is an empty canvas of the frame's size, `frame` the frame's number; pixel (0, 0) is the top left one.
 //      Functions that several pictures share stand beside it; one DRAW for each name, in any order.
-//   3. ninja -C build art && build/art sheet sp_smoke /tmp/smoke.png --scale 3 (--frames 2-5, --back 203040; --crop
-//   leaves out empty margins)
-//      and look at it: enlarged, and at --scale 2, the size on screen.
+//   3. ninja -C build art && build/art sheet sp_smoke /tmp/smoke.png --scale 3
+//      and look at it: enlarged, and at --scale 2, the size on screen. Also: --frames 2-5, --back 203040, --crop.
 //   4. ninja -C build packs draws again what changed; the game reads build/packs/.
 //      `build/art missing` lists what nobody has drawn yet. Sounds go the same way: art/sound.h.
 // Nothing is smoothed. Colours are 0xRRGGBB; .see(0.5) makes one half transparent.
