@@ -70,7 +70,7 @@ static layout measure(const message_box& b, double window_width, double window_h
   layout l{};
   l.width = window_width / large, l.height = window_height / large;
   draw_set_font(letters());
-  l.line = double(string_height("A"));
+  l.line = std::max(1.0, double(string_height("A")));  // without a font the box still has a shape
   constexpr double margin = 14, gap = 10, button_height = 26, row_height = 20;
   double w = std::min(330.0, l.width - 20), inner = w - 2 * margin;
 
@@ -116,7 +116,8 @@ static void write(double x, double y, const std::string& t, colour c, int align)
 void boxes_draw() {
   if (boxes.empty()) return;
   const message_box& b = boxes.front();
-  layout l = measure(b, target.width, target.height);
+  area window = target_area();
+  layout l = measure(b, window.right, window.bottom);
   target_fits(0, 0, l.width, l.height);
   draw_set_valign(fa_top);
   draw_set_alpha(b.covers ? 1 : 0.55);
