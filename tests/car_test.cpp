@@ -387,6 +387,8 @@ TEST(car, air_suspension_sinks_by_taps_and_by_a_long_press) {
   EXPECT_EQ(r.car().car_y_bag, 5.5);
   r.step();
   EXPECT_EQ(r.car().car_y_bag, 0);
+  raw_key('B', false);
+  r.step();
 }
 
 TEST(car, a_swapped_engine_takes_the_place_of_the_models) {
