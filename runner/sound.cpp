@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <future>
 #include <vector>
 
 #include "runner/pack.h"
@@ -28,8 +29,7 @@ constexpr double headroom = 8;
 
 struct heard_sound {
   double gain = 1, gain_wanted = 1, fade_left = 0, pitch = 1;
-  ALuint buffer = 0;
-  bool loaded = false;
+  std::shared_future<ALuint> buffer;  // 0: the recording is missing, and stays silent
 };
 struct voice {
   int sound = -1;  // none: the voice is free
@@ -77,6 +77,7 @@ static void each_copy(sound s, What what) {
 
 // playing
 
+static void begin_to_load(int number);
 static void play(sound s, bool loop, double priority, const audio_emitter* e) {
   if (!heard(s) || (e && !audio_emitter_exists(*e))) return;
   // the one that has been free for longest, or else the least important, and of those the oldest
@@ -94,6 +95,7 @@ static void play(sound s, bool loop, double priority, const audio_emitter* e) {
   v.emitter = e ? e->made : nullptr;
   v.born = ++born;
   v.begins = true;
+  begin_to_load(s.number);
 }
 void audio_play_sound(sound s, real priority, real loop) { play(s, bool(loop), double(priority), nullptr); }
 void audio_play_sound_on(const audio_emitter& e, sound s, real loop, real priority) {
@@ -151,34 +153,40 @@ void audio_emitter_pitch(const audio_emitter& e, real pitch) {
 
 // the device
 
-// Unpacked when it is played for the first time. A missing recording stays silent.
-static ALuint buffer_of(int number) {
-  heard_sound& h = sounds[size_t(number)];
-  if (std::exchange(h.loaded, true)) return h.buffer;
-  auto& info = assets().sounds[size_t(number)];
-  auto r = shipped_pack(info.pack)->sound(info.name);
-  if (!r || r->samples.empty()) return 0;
+static ALuint load(const pack_reader* pack, const char* name) {
+  recording r = pack->sound(name).value_or(recording());
+  if (r.samples.empty()) return 0;
   // two channels go to the speakers as they are; a single one would be placed in space, and lose some of its gain
-  if (r->channels == 1) {
-    std::vector<int16_t> both;
-    both.reserve(r->samples.size() * 2);
-    for (int16_t sample : r->samples) both.insert(both.end(), 2, sample);
-    r->samples = std::move(both);
-  }
-  alGenBuffers(1, &h.buffer);
-  alBufferData(h.buffer, AL_FORMAT_STEREO16, r->samples.data(), ALsizei(r->samples.size() * 2), r->rate);
-  int frames = int(r->samples.size() / 2);
-  ALint points[] = {r->loop_start, frames};
-  if (r->loop_start > 0 && r->loop_start < frames) alBufferiv(h.buffer, AL_LOOP_POINTS_SOFT, points);
-  return h.buffer;
+  std::vector<int16_t> both(r.channels == 1 ? r.samples.size() * 2 : 0);
+  for (size_t i = 0; i < both.size(); i++) both[i] = r.samples[i / 2];
+  const auto& samples = r.channels == 1 ? both : r.samples;
+  ALuint buffer;
+  alGenBuffers(1, &buffer);
+  alBufferData(buffer, AL_FORMAT_STEREO16, samples.data(), ALsizei(samples.size() * 2), r.rate);
+  int frames = int(samples.size() / 2);
+  ALint points[] = {r.loop_start, frames};
+  if (r.loop_start > 0 && r.loop_start < frames) alBufferiv(buffer, AL_LOOP_POINTS_SOFT, points);
+  return buffer;
+}
+// Begun when a sound is played for the first time. A click is there at once; nobody waits for minutes of music.
+static void begin_to_load(int number) {
+  auto& buffer = sounds[size_t(number)].buffer;
+  auto& info = assets().sounds[size_t(number)];
+  if (device && !buffer.valid()) buffer = std::async(std::launch::async, load, shipped_pack(info.pack), info.name);
+}
+static bool is_loaded(int number) {
+  std::chrono::milliseconds patience(assets().sounds[size_t(number)].seconds < 5 ? 4 : 0);
+  return step_by_step || sounds[size_t(number)].buffer.wait_for(patience) == std::future_status::ready;
 }
 
 static void follow(voice& v, double gain, double pitch) {
-  if (std::exchange(v.begins, false)) {
+  if (v.begins) {
     alSourceStop(v.source);
-    alSourcei(v.source, AL_BUFFER, ALint(buffer_of(v.sound)));
-    alSourcei(v.source, AL_LOOPING, v.loop);
     v.runs = false;
+    if (!is_loaded(v.sound)) return;
+    alSourcei(v.source, AL_BUFFER, ALint(sounds[size_t(v.sound)].buffer.get()));
+    alSourcei(v.source, AL_LOOPING, v.loop);
+    v.begins = false;
   }
   // a pitch of 0 would stop the device's voice for good
   if (pitch <= 0) gain = 0, pitch = 1;
@@ -223,7 +231,7 @@ void sound_step(double seconds) {
       if (!v.begins && !v.loop && v.played >= assets().sounds[size_t(v.sound)].seconds) v.sound = -1;
     }
     if (device) follow(v, gain, pitch);
-    v.begins = false;
+    else v.begins = false;
   }
   if (!device) return;
   alListenerf(AL_GAIN, float(master * headroom));
@@ -301,7 +309,7 @@ void sound_close() {
   if (device) {
     for (voice& v : voices) alDeleteSources(1, &v.source);
     for (heard_sound& h : sounds)
-      if (h.buffer) alDeleteBuffers(1, &h.buffer);
+      if (ALuint buffer = h.buffer.valid() ? h.buffer.get() : 0) alDeleteBuffers(1, &buffer);
     alcMakeContextCurrent(nullptr);
     alcDestroyContext(context);
     alcCloseDevice(device);
