@@ -73,6 +73,16 @@ void raw_text(const std::string& typed) { for_boxes_waiting.typed += typed; }
 void raw_wheel(int steps) { wheel_waiting += steps; }
 void raw_close() { close_asked = true; }
 
+void input_clear() {
+  for (auto& p : pointers) p = {};
+  real_keys.clear();
+  keys.clear();
+  virtual_keys.clear();
+  for_boxes = for_boxes_waiting = {};
+  wheel = wheel_waiting = 0;
+  close_asked = false;
+}
+
 static int key_code(SDL_Keycode k) {
   if (k >= SDLK_a && k <= SDLK_z) return k - SDLK_a + 'A';
   if (k >= SDLK_0 && k <= SDLK_9) return k;

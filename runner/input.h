@@ -85,6 +85,7 @@ std::vector<int> keys_changed();  // all that are held, were pressed or let go i
 int wheel_turns();                // above 0: up
 void input_wait();                // sleeps until the system has something to say
 void window_size_is_given(bool given);
+void input_clear();      // nothing is held, nobody asked to close
 void input_read();       // the runner, once a step
 void input_set_aside();  // a box that blocks reads input in a loop of its own, between these two
 void input_bring_back();

@@ -166,6 +166,7 @@ bool runner_step() {
 bool runner_open(const run_options& options) {
   files_open(options.data_folder, options.shipped_folder);
   if (!screen_open(options.screen)) return false;
+  input_clear();
   window_size_is_given(options.size_given);
   sound_open(options.record_sound);
   rooms_open(options.rooms);

@@ -12,6 +12,7 @@
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_start_menu.h"
+#include "runner/files.h"
 #include "runner/input.h"
 #include "runner/services.h"
 #include "tests/play.h"
@@ -132,9 +133,35 @@ expect global.level = 220
 expect global.exp_bank = 0)");
 }
 
-TEST(startup, progress_is_saved_and_survives) {
+TEST(startup, a_window_closed_at_the_title_saves_nothing) {
+  play game(unpainted());
+  raw_close();
+  game.step();
+  EXPECT_TRUE(game.ended);
+  EXPECT_FALSE(file_exists("bvldata2"));
+}
+
+static std::string new_folder() {
   char name[] = "/tmp/brimvale-startup-XXXXXX";
-  std::string folder = std::string(mkdtemp(name)) + "/";
+  return mkdtemp(name);
+}
+
+TEST(startup, quitting_without_a_save_is_no_success) {
+  std::string folder = new_folder();
+  auto quit = [&] {
+    play game(unpainted(folder));
+    game.run("room rm_partshop");
+    std::filesystem::remove_all(folder);
+    std::ofstream(folder) << "in the way";
+    raw_close();
+    game.step(40);
+  };
+  EXPECT_EXIT(quit(), testing::ExitedWithCode(1), "Your progress could not be saved");
+  std::filesystem::remove_all(folder);
+}
+
+TEST(startup, progress_is_saved_and_survives) {
+  std::string folder = new_folder() + "/";
   auto saved = [&] { return std::filesystem::exists(folder + "bvldata2"); };
   {
     play game(unpainted(folder));
@@ -148,7 +175,7 @@ TEST(startup, progress_is_saved_and_survives) {
     RUN(game, "room rm_main_menu\nstep 1\nexpect global.save = 0");
     EXPECT_TRUE(saved()) << "the main menu saves at once";
     RUN(game, "set global.money 778\nstep 1");
-    first<ob_settings>().game_close = 1;
+    raw_close();
     game.step();
     EXPECT_TRUE(game.ended);
   }
