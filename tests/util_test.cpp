@@ -1,11 +1,18 @@
 // Helpers that most screens call: places, amounts, times, names and movements.
 #include <gtest/gtest.h>
 
+#include "game/car/ob_car.h"
 #include "game/race/ob_hud.h"
+#include "game/startup/ob_settings.h"
 #include "game/util/anchor.h"
+#include "game/util/debug.h"
 #include "game/util/ease.h"
 #include "game/util/format.h"
+#include "game/util/resize.h"
+#include "runner/files.h"
 #include "runner/room.h"
+#include "runner/services.h"
+#include "tests/play.h"
 
 TEST(util, places_things_by_keyword) {
   view_xview = 200, view_wview = 720, view_yview = 0, view_hview = 480;
@@ -78,4 +85,65 @@ TEST(util, movements_start_and_end_where_they_should) {
                 {ease_in_elastic(0.9, 0, 1, 1), -0.25},        {ease_out_elastic(0.1, 0, 1, 1), 1.25},
                 {ease_inout_elastic(0.5, 0, 1, 1), 0.5},       {ease_in_quad(1, 10, -10, 2), 7.5}};
   for (size_t n = 0; n < std::size(points); n++) EXPECT_NEAR(points[n].is.v, points[n].should, 1e-7) << n;
+}
+
+TEST(util, fits_the_view_to_a_size_that_was_asked_for) {
+  play::options unpainted;
+  unpainted.paint = false;
+  play game(unpainted);
+  answer_next_box("2436");
+  answer_next_box("1125");
+  scr_resize_screen();
+  EXPECT_NEAR(view_hview.v, 295.566502, 1e-5);
+  EXPECT_EQ(surface_get_width(application_surface), 2436);
+  answer_next_box("0");
+  answer_next_box("1125");
+  scr_resize_screen();
+  EXPECT_EQ(surface_get_width(application_surface), 2436) << "no size, no change";
+  view_hview = 360;
+  scr_screen_resize(first<ob_settings>());
+  EXPECT_NEAR(view_hview.v, 295.566502, 1e-5) << "the window has that size now";
+}
+
+TEST(util, a_developer_finds_black_cars) {
+  const colour paint = make_colour_rgb(183, 197, 71);
+  EXPECT_TRUE(color_is_stock_paint(paint));
+  EXPECT_FALSE(color_is_stock_paint(c_black));
+
+  play game;
+  ASSERT_TRUE(game.run("room rm_edit_wrap")) << game.why;
+  surface body = surface_create(256, 128);
+  surface_clear_alpha(c_black, 1, body);
+  auto& car = first<ob_car>();
+  EXPECT_FALSE(kdbg_car_dump(car, body)) << "players don't see this";
+  first<ob_settings>().disable_debug_scripts = 0;
+  EXPECT_EQ(surface_check_integrity({}, 1, 0), -1);
+  EXPECT_EQ(surface_check_integrity(body, 1, 0), 1);
+  surface_clear_alpha(paint, 1, body);
+  EXPECT_EQ(surface_check_integrity(body, 1, 0), 0);
+  EXPECT_FALSE(kdbg_car_dump(car, body, "painted", 0));
+  surface_clear_alpha(c_black, 1, body);
+  EXPECT_TRUE(kdbg_car_dump(car, body, "black", 1));
+  EXPECT_TRUE(file_exists("carSurface0.png"));
+  EXPECT_FALSE(kdbg_car_dump(car, body)) << "once is enough";
+}
+
+TEST(util, prints_json_a_member_a_line) {
+  testing::internal::CaptureStderr();
+  EXPECT_TRUE(show_debug_message_json(R"({"a":1,"l":["x",2],"m":{"k":"v"},"b":"x"})"));
+  EXPECT_FALSE(show_debug_message_json("{"));
+  const std::string rule(55, '=');
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "JSON SIZE: 4\n" + rule + R"(
+{
+    "a": "1",
+    "l": [
+        "x",
+        "2"
+    ],
+    "m": {
+        "k": "v"
+    },
+    "b": "x"
+}
+)" + rule + "\nInvalid JSON\n");
 }
