@@ -351,3 +351,35 @@ TEST_F(drawing, particles_live_by_their_type) {
   part_particles_create(ps, 0, 0, pt, 5);
   EXPECT_FALSE(part_system_exists(ps));
 }
+
+TEST_F(drawing, the_view_fills_the_picture) {
+  // a background of 4 x 2 with one white pixel in its corner, repeated over the view, far outside any room
+  surface s = surface_create(4, 2);
+  surface_set_target(s);
+  draw_clear_alpha(c_black, 0);
+  draw_rectangle(0, 0, 0, 0, false);
+  surface_reset_target();
+  std::string file = testing::TempDir() + "corner.png";
+  ASSERT_TRUE(surface_save(s, file));
+  background corner = background_add(file, false, false);
+  EXPECT_EQ(painted(6, 4, [&] { draw_background_tiled_ext(corner, -3, 1, 1, 1, c_white, 1); }),
+            "...... .#...# ...... .#...#");
+  EXPECT_EQ(painted(6, 4, [&] { draw_background_tiled_ext(corner, 84001, 0, -1, 1, c_white, 1); }),
+            "#...#. ...... #...#. ......");
+
+  surface_resize(application_surface, 12, 8);
+  view_xview = 84000.5, view_yview = -1, view_wview = 6, view_hview = 4;
+  background_color = c_black;
+  background_index[3] = corner, background_visible[3] = 1, background_x[3] = 84002, background_y[3] = 0;
+  background_xscale[3] = background_yscale[3] = background_alpha[3] = 1;
+  background_htiled[3] = 1, background_vtiled[3] = 0;
+  screen_begin_draw();
+  background_visible[3] = 0;
+  std::string row;
+  for (int x = 0; x < 12; x++) row += surface_getpixel(application_surface, x, 3) ? '#' : '.';
+  EXPECT_EQ(row, "...##......#") << "one pixel of the room is two of the picture";
+  EXPECT_EQ(surface_getpixel(application_surface, 3, 7), 0) << "not repeated downward";
+  d3d_set_projection_ortho(0, 0, 12, 8, 0);
+  draw_rectangle(11, 7, 11, 7, false);
+  EXPECT_EQ(surface_getpixel(application_surface, 11, 7), c_white);
+}
