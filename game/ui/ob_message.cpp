@@ -1,3 +1,166 @@
 #include "game/ui/ob_message.h"
 
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/ob_start_menu.h"
+#include "game/ui/touch.h"
+#include "game/util/anchor.h"
+
 OBJECT(ob_message);
+
+constexpr real raised = -8;
+constexpr real room_for_keyboard = 70;
+constexpr real slot_in_diamonds = 5, slot_in_money = 100000;
+
+void open_message(real text_i, const std::string& message_type) {
+  if (!instance_exists<ob_message>()) instance_create<ob_message>(0, 0);
+  for (auto& box : all<ob_message>()) {
+    box.text_i = text_i;
+    box.message_type = message_type;
+  }
+}
+
+void ob_message::create() {
+  if (room == rm_title) depth = -999999999991;
+  message_x = offset_xview(720, "center");
+  message_y = offset_yview(480, "center");
+  global.keyboardString = "";
+  current_points = global.points;
+  current_exp_lvl = global.exp_lvl;
+  current_money_lvl = global.money_lvl;
+  pay_type = global.diamonds < slot_in_diamonds && global.money >= slot_in_money;
+  write_texts();
+}
+
+bool ob_message::can_cancel() const {
+  return text_i == message::rename_car || (text_i == message::name_decal && !global.decal_won);
+}
+
+// not in the frame of the tap that opened it
+bool ob_message::ready() const {
+  return message_a > 0.3 && !message_confirm && !message_cancel && !instance_exists<ob_keyboard>();
+}
+
+void ob_message::step() {
+  if (asks_name()) take_name();
+}
+
+void ob_message::draw() {
+  const real right = view_xview + view_wview, bottom = view_yview + view_hview;
+  draw_set_alpha(clamp(message_a - 0.5, 0, 0.5));
+  draw_set_colour(c_black);
+  draw_rectangle(view_xview - 100, view_yview - 75, right + 1, bottom + 75, false);
+  draw_set_colour(c_white);
+  draw_set_alpha(1);
+
+  if (message_a < 1 && !message_cancel && !instance_exists<ob_banner>()) {
+    if (message_a == 0.4) audio_play_sound(snd_banner, 0, false);
+    message_a += 0.2;
+  }
+  if (message_cancel && message_a > 0) message_a -= 0.5;
+  if (message_confirm) {
+    confirm();
+    message_confirm = 0;
+    message_cancel = 1;
+  }
+  if (message_a <= 0 && message_cancel) {
+    // an open panel lets go of the menu itself
+    if (room == rm_main_menu && !instance_exists<ob_options>()) first<ob_start_menu>().options_menu = 0;
+    return instance_destroy();
+  }
+
+  place();
+  take_answers();
+  if (room == rm_title && !global.carshop && (text_i == message::buy_garages || text_i == message::garages_too_dear)) {
+    message_x -= view_xview;  // the garage draws through a projection of its own
+    message_y -= view_yview - 75;
+  }
+  draw_box();
+
+  if (asks_name()) name_field();
+  if (text_i == message::buy_car_slot) choose_payment();
+  if (text_i == message::stat_points && message_type == "info") stat_panel();
+
+  draw_set_font(global.pixel_font);
+  draw_set_halign(fa_center);
+  draw_set_alpha(message_a);
+  draw_set_colour(merge_colour(c_silver, c_white, 0.5));
+  draw_text(message_x + 360, message_y + 162, text_message[text_i]);
+  draw_set_colour(c_silver);
+  if (asks_name()) name_texts();
+  draw_set_alpha(1);
+  clipboard_keys();
+}
+
+void ob_message::place() {
+  message_x = offset_xview(720, "center");
+  const real centre = offset_yview(480, "center");
+  const real target = instance_exists<ob_keyboard>() ? centre - room_for_keyboard : centre;
+  message_y = asks_name() ? lerp(message_y, target, 0.5) : centre;
+}
+
+void ob_message::take_answers() {
+  const bool over_1 = pointer_in(message_x + 406, message_y + 322, message_x + 470, message_y + 364);
+  const bool over_2 = pointer_in(message_x + 248, message_y + 322, message_x + 320, message_y + 364);
+  const bool two = message_type == "question" || (asks_name() && can_cancel());
+  const bool answered = ready() && pointer_let_go();
+  if (!over_1) button_1 = raised;
+  else if (pointer_held()) button_1 = 0;
+  if (!over_2 || !two || instance_exists<ob_keyboard>()) button_2 = raised;
+  else if (pointer_held()) button_2 = 0;
+
+  if (answered && over_1 && !input_match) {
+    button_1 = 0;
+    input_bool = 0;
+    if (asks_name()) {
+      const real length = string_length(input_str);
+      if (length < 3 || length > 10) {
+        input_msg = 1;
+        button_1 = raised;
+        audio_play_sound(snd_back, 0, false);
+      } else if (text_i == message::player_name && !message_toggle) {
+        toggle_msg = 1;
+      } else {
+        message_confirm = 1;
+        audio_play_sound(snd_ok, 0, false);
+      }
+    } else {
+      message_cancel = 1;
+      audio_play_sound(message_type == "question" ? snd_back : snd_ok, 0, false);
+    }
+  }
+  if (answered && over_2 && two) {
+    button_2 = 0;
+    audio_play_sound(snd_ok, 0, false);
+    const bool payable = pay_type ? global.money >= slot_in_money : global.diamonds >= slot_in_diamonds;
+    if (asks_name()) message_cancel = 1;
+    else if (text_i != message::buy_car_slot || payable) message_confirm = 1;
+  }
+}
+
+void ob_message::draw_box() {
+  const auto layer = [&](real frame, real down = 0) {
+    draw_sprite_ext(sp_message, frame, message_x, message_y + down, 1, 1, 0, c_white, message_a);
+  };
+  if (message_type == "question") {
+    layer(15, button_1);
+    layer(16, button_2);
+  }
+  const bool types = instance_exists<ob_keyboard>();
+  if (asks_name() && can_cancel() && !types) layer(19, button_2);
+  if (message_type == "info" || (asks_name() && !types)) layer(14, button_1);
+  if (message_type != "crate") layer(13);
+  if (text_i == message::rename_car) layer(20);
+  if (text_i == message::name_decal && !global.decal_won) layer(41);
+}
+
+void ob_message::choose_payment() {
+  if (ready() && mouse_check_button_pressed(mb_left) &&
+      pointer_in(message_x + 280, message_y + 269, message_x + 346, message_y + 299)) {
+    audio_play_sound(snd_toggle, 0, false);
+    pay_type = 1 - pay_type;
+  }
+  const bool too_dear = pay_type ? global.money < slot_in_money : global.diamonds < slot_in_diamonds;
+  draw_sprite_ext(sp_message, 34 + pay_type, message_x, message_y, 1, 1, 0, c_white, message_a);
+  if (too_dear) draw_sprite_ext(sp_message, 36 + pay_type, message_x, message_y, 1, 1, 0, c_white, message_a);
+}

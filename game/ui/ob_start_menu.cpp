@@ -1,3 +1,428 @@
 #include "game/ui/ob_start_menu.h"
 
+#include "game/global.h"
+#include "game/online/cloud_save.h"
+#include "game/online/flox.h"
+#include "game/online/krws.h"
+#include "game/rooms.h"
+#include "game/startup/ob_settings.h"
+#include "game/ui/ob_message.h"
+#include "game/ui/touch.h"
+#include "game/util/anchor.h"
+#include "game/util/format.h"
+#include "runner/services.h"
+
 OBJECT(ob_start_menu);
+
+namespace {
+constexpr real sky = -600, rest = 100, behind_panel = 24;
+constexpr real button_rest = 20, button_gap = 40;
+constexpr int pause_before_reminder = 40;
+constexpr int light_rests = 180;
+
+enum { race, garage, dealership, parts_store, options };
+
+// A small button: its picture, its place and its touch area. A negative number counts from the right or lower edge.
+struct small_button {
+  int frame;
+  real x, y, left, top, right, bottom;
+  colour ob_start_menu::*tint;
+
+  static real across(real at) { return view_xview + at + (at < 0 ? view_wview : 0); }
+  static real down(real at) { return view_yview + at + (at < 0 ? view_hview : 0); }
+  bool under_pointer() const { return pointer_in(across(left), down(top), across(right), down(bottom)); }
+  void draw(const ob_start_menu& menu, real alpha) const {
+    draw_sprite_ext(sp_buttons, frame, across(x), down(y), 1, 1, 0, menu.*tint, alpha);
+  }
+};
+const small_button profile{52, 39, 24, 3, 0, 70, 40, &ob_start_menu::profile_c};
+const small_button leaderboards{45, 109, 24, 73, 0, 140, 40, &ob_start_menu::leaderboard_c};
+const small_button store{62, -58, -29, -104, -48, -12, -10, &ob_start_menu::holiday_c};
+const small_button login{54, -58, -29, -104, -48, -12, -10, &ob_start_menu::button_facebook_login_c};
+const small_button daily_reward{71, -58, -71, -104, -90, -12, -52, &ob_start_menu::button_reward_c};
+const small_button photo_page{15, 30, -30, 12, -48, 48, -10, &ob_start_menu::button_twitter_c};
+const small_button social_page{14, 80, -30, 68, -48, 92, -10, &ob_start_menu::button_facebook_c};
+const small_button website{13, 130, -30, 112, -48, 148, -10, &ob_start_menu::button_website_c};
+const struct {
+  const small_button& button;
+  int question;
+} links[] = {{photo_page, 3}, {social_page, 2}, {website, 0}};
+
+void glide(real& at, real target, real speed) {
+  if (abs(target - at) > 0.01) at = lerp(at, target, speed);
+  else at = target;
+}
+void click() { audio_play_sound(snd_button_light, 0, false); }
+}  // namespace
+
+void ob_start_menu::create() {
+  view_yview = sky;
+  for (int slot = 0; slot < 2; slot++) background_xscale[slot] = background_yscale[slot] = 0.375;
+  if (global.start_game) title_y = current_title_y = -45;
+  if (global.game_menu) {  // seen before: no opening
+    alpha_l = 0.8;
+    scale = 0.5;
+    for (int n = 0; n < 5; n++) main_button_y[n] = current_main_button_y[n] = button_rest + button_gap * n;
+  }
+  view_yoffset = view_hview - first<ob_settings>().base_h;
+  money_lerp = global.money;
+  look_for_kept_login();
+}
+
+// Whoever comes back to the menu has left his race or tournament.
+void ob_start_menu::room_start() {
+  global.difficulty = 1;
+  global.ctf = global.streetbattle = 0;
+  global.diamondsprevious = global.diamonds;
+  global.cratesprevious = global.crates;
+  global.drag_track = "none";
+  global.tournament_mode = 0;
+  global.tournament_status = global.tournament_type = "none";
+  global.tournament_time_best = 199999;
+  for (int n = 0; n < 8; n++) {
+    global.tournament_positions[n] = n ? -1 : 0;
+    auto& seat = global.tournament_player[n];
+    auto portrait = seat.head_sprite;
+    seat = {};
+    seat.head = n ? -1 : 0;
+    seat.head_sprite = portrait;
+  }
+  for (int n = 0; n < 16; n++) global.tournament_car[n] = 0;
+}
+
+void ob_start_menu::begin_step() {
+  glide(current_view_y, view_y, update_speed);
+  for (int twice = 0; twice < 2; twice++) glide(current_title_y, title_y, update_speedt);
+  for (int n = 0; n < 5; n++) glide(current_main_button_y[n], main_button_y[n], update_speed);
+}
+
+void ob_start_menu::step() {
+  finish_login();
+  load_from_cloud();
+  background_visible[0] = background_visible[1] = 1;
+  remind_of_points();
+  if (global.win > 0) {
+    global.money += global.win;
+    global.win = 0;
+  }
+  if (global.start_game) start = 1;
+  take_taps();
+  place_view();
+  if (global.rim_blur) pulse_light();
+}
+
+void ob_start_menu::remind_of_points() {
+  if (!global.tutorial) return;
+  if (start && global.points > 0 && !options_menu && !profile_menu && points_reminder &&
+      global.money_lvl + global.exp_lvl < 100) {
+    if (timer_m < pause_before_reminder) timer_m += 1;
+    if (timer_m < pause_before_reminder || instance_exists<ob_message>()) return;
+    open_message(10, "info");
+    options_menu = 1;
+    points_reminder = 0;
+  } else if (options_menu && profile_menu) {
+    timer_m = 0;
+  }
+}
+
+void ob_start_menu::take_taps() {
+  const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
+  const bool held = pointer_held(), let_go = pointer_let_go();
+
+  start_s = 17;
+  if (!start && alpha_s > 0.8 && pointer_in(middle - 70, centre + 90, middle + 70, centre + 130)) {
+    if (held) start_s = 18;
+    if (let_go) {
+      audio_play_sound(snd_start, 0, false);
+      start = global.start_game = 1;
+      options_menu = 0;
+      if (!instance_exists<ob_tutorial_log>() && global.tutorial) instance_create<ob_tutorial_log>(0, 0);
+    }
+  }
+
+  const auto free = [&] { return !options_menu && !profile_menu && global.start_game; };
+  for (int n = 0; n < 5; n++) {
+    const real y = centre - 50 + current_main_button_y[n];
+    const bool live = free() && start && alpha_b > 0.9 && alpha_p > -0.7;
+    const bool over = live && pointer_in(middle - 70, y - 17, middle + 70, y + 17);
+    main_button_s[n] = over && held ? 4 : 0;
+    if (!over || !let_go) continue;
+    click();
+    options_menu = n == options;
+    if (n == race) {
+      if (!instance_exists<ob_fade>()) instance_create<ob_fade>(0, 0);
+      room_goto(rm_test);
+    }
+    if (n == garage) room_goto(rm_garage);
+    if (n == dealership) {
+      global.go_carshop = 1;
+      room_goto(rm_title);
+    }
+    if (n == parts_store) room_goto(rm_partshop);
+    if (n == options && !instance_exists<ob_options>()) instance_create<ob_options>(0, 0);
+    return;
+  }
+
+  // white, grey under the finger; true when it is let go there
+  const auto tapped = [&](const small_button& button, bool live) {
+    const bool over = live && free() && button.under_pointer();
+    this->*button.tint = over && held ? c_gray : c_white;
+    return over && let_go;
+  };
+  const bool desktop = os_type == os_windows;
+
+  if (tapped(profile, true)) {
+    click();
+    profile_menu = 1;
+    if (!instance_exists<ob_profile>()) instance_create<ob_profile>(0, 0);
+  }
+  if (tapped(leaderboards, true)) {
+    click();
+    profile_menu = 1;
+    if (!instance_exists<ob_leaderboards>()) instance_create<ob_leaderboards>(0, 0);
+  }
+  if (instance_exists<ob_profile>()) profile_c = c_gray;
+  if (instance_exists<ob_leaderboards>()) leaderboard_c = c_gray;
+
+  if (tapped(store, desktop || global.facebook_did_login) && !global.goto_iapstore) {
+    global.goto_iapstore = 1;
+    room_goto(rm_garage);
+  }
+  if (tapped(daily_reward, desktop || (global.facebook_did_login && krws_is_ready())) &&
+      !instance_exists<o_dailyReward>() && !instance_exists<ob_message>()) {
+    options_menu = 1;
+    instance_create<o_dailyReward>(0, 0);
+  }
+  if (tapped(login, !desktop && !global.facebook_did_login) && global.facebook_did_init) {
+    facebook_login({"email", "public_profile"}, 0);
+    global.facebook_try_login = 1;
+  }
+  for (auto& link : links) {
+    if (!tapped(link.button, !instance_exists<ob_message>())) continue;
+    open_message(link.question, "question");
+    options_menu = 1;
+  }
+}
+
+// The lower edge of the picture stays where it is, whatever the window's shape.
+void ob_start_menu::place_view() {
+  view_yoffset = view_hview - first<ob_settings>().base_h;
+  view_yview = current_view_y - view_yoffset;
+  if (global.newuser) view_yview = current_view_y = sky;
+}
+
+void ob_start_menu::pulse_light() {
+  if (alpha_m_fade) {
+    if (alpha_m > 0) alpha_m -= alpha_m_first ? 0.01 : 0.001;
+    if (alpha_m == 0) alpha_m_timer += 1;
+    if (alpha_m_timer == light_rests) alpha_m_fade = alpha_m_timer = 0;
+  } else {
+    if (alpha_m < 0.1) alpha_m += 0.0005;
+    if (alpha_m == 0.1) {
+      alpha_m_first = 0;
+      alpha_m_fade = 1;
+    }
+  }
+}
+
+// A login of an earlier run counts again, once the game has started. The token is never written anywhere.
+void ob_start_menu::look_for_kept_login() {
+  auto& done = first<ob_settings>().vset_fb_did_init_tasks;
+  if (done) return;
+  done = 1;
+  show_debug_message("Performing facebook init tasks with state: ");
+  const std::string id = facebook_user_id();
+  if (!facebook_accesstoken().empty() && !id.empty()) {
+    show_debug_message("Found facebook access token: ");
+    show_debug_message("facebook_status      == " + facebook_status());
+    show_debug_message("facebook_user_id     == (present)");
+    facebook_stat = "AUTHORISED";
+    facebook_id = id;
+    global.facebook_try_login = 1;
+  }
+  if (!global.start_game && string_length(id) < 6) facebook_logout();
+}
+
+void ob_start_menu::finish_login() {
+  if (!global.facebook_did_init || !global.start_game || !global.facebook_try_login) return;
+  facebook_id = facebook_user_id();
+  facebook_stat = !facebook_accesstoken().empty() && !facebook_id.empty() ? "AUTHORISED" : facebook_status();
+  if (facebook_id.empty() || facebook_stat != "AUTHORISED") return;
+
+  krws_player_login(facebook_id, global.name);
+  global.facebook_did_login = global.cloud_enable = 1;
+  global.facebook_try_login = 0;
+  if (global.login || global.flox_try_login) return;
+  if (!(flox_entity_get(flox_player_get(), global.fx_auth_type) == global.fx_guest)) return;
+  global.flox_try_login = 1;
+  flox_player_login_key(facebook_id);
+}
+
+// A player without progress of his own gets the one from the cloud; who has some is asked.
+void ob_start_menu::load_from_cloud() {
+  if (!global.login || !global.facebook_did_login || !global.cloud_auto_load || !global.facebook_did_init ||
+      !global.start_game)
+    return;
+  if (flox_entity_has(flox_player_get(), "save_stats")) {
+    if (file_exists("bvldata2")) {
+      if (instance_exists<ob_message>()) return;
+      open_message(24, "question");
+      options_menu = 1;
+    } else {
+      savegame_flox_load();
+    }
+  }
+  global.cloud_auto_load = 0;
+}
+
+void ob_start_menu::draw() {
+  if (instance_exists<ob_blossom>() && part_system_exists(global.particles)) part_system_drawit(global.particles);
+  const real right = view_xview + view_wview, bottom = view_yview + view_hview;
+  if (global.rim_blur && alpha_m > 0) {
+    draw_set_colour(c_gray);
+    draw_set_alpha(alpha_m);
+    draw_set_blend_mode(bm_add);
+    draw_rectangle(view_xview - 100, view_yview - 1, right + 1, bottom + 1, false);
+    draw_set_blend_mode(bm_normal);
+  }
+  draw_set_alpha(1);
+  draw_set_colour(c_white);
+
+  fade();
+  if (start) draw_menu();
+  const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
+  if (alpha_l > 0) {
+    draw_sprite_ext(sp_title, 0, middle, centre - 50 + current_title_y, scale, scale, 0, c_white, alpha_l + alpha_p);
+    draw_sprite_ext(sp_buttons, start_s, middle, centre + 110, 1, 1, 0, c_white, alpha_s);
+  }
+  sway();
+  draw_counters();
+  if (global.tutorial && !global.betamode) draw_sizes();
+}
+
+// One screen makes room for the next: logo, START, the five buttons, a panel.
+void ob_start_menu::fade() {
+  if (alpha_s < 1 && current_view_y > 45 && !start) alpha_s += 0.05;
+  else if ((current_view_y < 40 || start) && alpha_s > 0) alpha_s -= 0.1;
+  if (alpha_b < 1 && start && alpha_l > 0.8) alpha_b += 0.05;
+  if (alpha_l > 0.5) view_y = rest;
+  if (alpha_l < 1 && !global.newuser) alpha_l += 0.05;
+
+  cloud_x += 0.5;
+  background_x[0] = view_xview + view_wview * 0.5 - 360;
+  background_x[1] = cloud_x;
+  if (!start) return;
+
+  if (scale > 0.5) scale -= 0.1;
+  const bool small = scale <= 0.6;
+  title_y = small ? -50 : 0;
+  if (!small || (current_title_y <= -45 && alpha_l > 0.8))
+    for (int n = 0; n < 5; n++) main_button_y[n] = small ? button_rest + button_gap * n : -button_rest;
+  if (alpha_b > 0.9) global.game_menu = 1;
+
+  if (profile_menu || options_menu) {
+    if (alpha_p > -1) alpha_p -= 0.1;
+    if (alpha_p <= -1 && alpha_pm < 1) alpha_pm += 0.1;
+  } else {
+    if (alpha_pm > 0) alpha_pm -= 0.1;
+    if (alpha_pm <= 0 && alpha_p < 0) alpha_p += 0.1;
+  }
+}
+
+void ob_start_menu::draw_menu() {
+  const bool desktop = os_type == os_windows;
+  if (!options_menu && !profile_menu) {
+    for (auto& link : links) link.button.draw(*this, alpha_b);
+    if (desktop || global.facebook_did_login) daily_reward.draw(*this, alpha_b);
+    store.draw(*this, alpha_b);
+    if (!desktop && !global.facebook_did_login) login.draw(*this, alpha_b + alpha_p);
+  }
+  for (int n = 0; n < 5; n++) {
+    const real middle = view_wview / 2, y = view_yview + view_hview / 2 - 50 + current_main_button_y[n];
+    draw_sprite_ext(sp_buttons, 19, middle, y, 1, 1, 0, c_white, alpha_b + alpha_p);
+    draw_sprite_ext(sp_buttons, 20 + n, middle, y + main_button_s[n], 1, 1, 0, c_white, alpha_b + alpha_p);
+  }
+}
+
+// The landscape follows the hand a little, and sinks back behind a panel.
+void ob_start_menu::sway() {
+  const bool covered = options_menu || profile_menu, phone = os_type == os_ios || os_type == os_android;
+  if (os_type == os_windows) {
+    if (mouse_y_prev < mouse_y()) move_d = 1;
+    else if (mouse_y_prev > mouse_y()) move_d = 2;
+    if (mouse_check_button_pressed(mb_left)) move_d = 0;
+    if (pointer_held() && !covered) view_y += move_d == 1 ? 10 : move_d == 2 ? -10 : 0;
+    if (pointer_let_go()) move_d = 0;
+    mouse_x_prev = mouse_x();
+    mouse_y_prev = mouse_y();
+  } else if (phone && !covered && !instance_exists<ob_message>()) {
+    const real upright = display_get_orientation() == 2 ? -0.3 : 0.3;
+    view_y += clamp((device_get_tilt_z() + upright) * 30, -19, 16);
+  }
+  if (covered && (phone || os_type == os_windows)) view_y -= behind_panel;
+}
+
+void ob_start_menu::draw_counters() {
+  const real full = sprite_get_width(sp_start), right = offset_xview(full, "right");
+  if (alpha_b > 0) {
+    draw_sprite(sp_start, 0, view_xview + view_wview * 0.5 - full * 0.5, view_yview - 75);
+    for (real x : {36, 106}) draw_sprite_ext(sp_buttons, 44, view_xview + x, view_yview + 24, 1, 1, 0, c_white, 1);
+  }
+  draw_set_alpha(alpha_b);
+  draw_sprite(sp_start, 10, right - full, view_yview - 75);
+  if (alpha_b > 0) {
+    profile.draw(*this, 1);
+    leaderboards.draw(*this, 1);
+  }
+
+  draw_set_halign(fa_right);
+  draw_set_font(global.pixel_font);
+  draw_set_colour(c_white);
+  const real before = money_lerp;
+  money_lerp = round(lerp(money_lerp, global.money, 0.25));
+  if (money_lerp == before) money_lerp = global.money;
+  draw_text(right - 20, view_yview + 2, string_thousands(money_lerp));
+  draw_text(right - 127, view_yview + 2, global.diamonds);
+  draw_text(right - 179, view_yview + 2, global.crates);
+
+  if (real(global.moneyprevious) != global.money && alpha_b > 0.5) {
+    text_fade = 0;
+    text_alpha = money_draw_fade = 1;
+    money_diff = global.money - global.moneyprevious;
+    global.moneyprevious = global.money;
+  }
+  if (!money_draw_fade) return;
+  text_alpha -= 0.02;
+  text_fade += 0.5;
+  draw_set_alpha(text_alpha);
+  const bool gain = money_diff > 0;
+  const std::string figure = string_thousands(money_diff);
+  draw_set_colour(c_black);
+  draw_text(right - 20, view_yview + 10 + text_fade, figure);
+  draw_set_colour(gain ? c_green : c_red);
+  draw_text(right - 20, view_yview + 9 + text_fade, gain ? "+" + figure : figure);
+  draw_set_colour(c_white);
+  draw_set_alpha(1);
+  if (text_alpha <= 0) money_draw_fade = 0;
+}
+
+// for whoever fits the game to a new screen
+void ob_start_menu::draw_sizes() {
+  const real view_scale = window_get_width() / first<ob_settings>().new_base_w;
+  const std::pair<const char*, real> lines[] = {{"surface width: ", surface_get_width(application_surface)},
+                                                {"surface height: ", surface_get_height(application_surface)},
+                                                {"view_wview: ", view_wview},
+                                                {"view_hview: ", view_hview},
+                                                {"view_wport: ", view_wport},
+                                                {"view_hport: ", view_hport},
+                                                {"spacefill: ", (window_get_height() - 405 * view_scale) * 0.5},
+                                                {"view scale: ", view_scale},
+                                                {"display width: ", display_get_width()},
+                                                {"display height: ", display_get_height()}};
+  draw_set_font(fnt_pixel);
+  real y = view_yview + 100;
+  for (auto& [label, figure] : lines) {
+    draw_text(view_xview + view_wview - 20, y, label + string(figure));
+    y += 20;
+  }
+}

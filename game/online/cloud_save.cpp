@@ -1,0 +1,53 @@
+#include "game/online/cloud_save.h"
+
+#include "game/data/database.h"
+#include "game/data/decals.h"
+#include "game/data/ob_database.h"
+#include "game/data/savegame.h"
+#include "game/global.h"
+#include "game/online/flox.h"
+#include "game/rooms.h"
+#include "game/ui/ob_start_menu.h"
+
+bool savegame_flox(const std::string& what) {
+  const auto progress = progress_list(), cars = cars_list();
+  if (!global.flox_initialized || !(global.cloud_enable || instance_exists<ob_inappstore>()) ||
+      !global.facebook_did_login || !global.login)
+    return false;
+
+  auto& player = flox_player_get();
+  if (what == "all" || what == "stats") flox_entity_set(player, "save_stats", ds_list_write(progress));
+  if (what == "all") {
+    const auto parts = db_table_write("items");
+    flox_entity_set(player, "save_car", ds_list_write(cars));
+    flox_entity_set(player, "save_items", ds_list{parts.rows, parts.ids, parts.columns, parts.types});
+  }
+  const bool sent = flox_entity_save_queued(player);
+  if (sent) show_debug_message("Cloudsave Complete!");
+  return sent;
+}
+
+// Everything is read before anything changes: a damaged save must not cost the progress at hand.
+void savegame_flox_load() {
+  const auto& player = flox_player_get();
+  const auto progress = ds_list_read(flox_entity_get(player, "save_stats").text());
+  const auto cars = ds_list_read(flox_entity_get(player, "save_car").text());
+  if (!progress || progress->items.size() < stats_count || !cars || cars->items.size() < 7 ||
+      cars->items.size() % 6 != 1)
+    return show_debug_message("the cloud save can't be read");
+
+  global.cloud_did_load = 1;
+  progress_apply(*progress);
+  cars_apply(*cars);
+
+  if (instance_exists<ob_message>()) {
+    if (room == rm_main_menu && !instance_exists<ob_options>()) first<ob_start_menu>().options_menu = 0;
+    instance_destroy_all<ob_message>();
+  }
+
+  const ds_list parts = player["save_items"].list();
+  if (!items_replace({"items", parts[2].text(), parts[0].text(), parts[1].text(), parts[3].text()}))
+    show_debug_message("!!!!! FLOX LOAD ERROR - ITEM DATA STRUCT DOESNT EXIST; SKIPPING ITEM LOAD");
+  show_debug_message("successfully loaded from cloud");
+  decal_load();
+}

@@ -1,0 +1,124 @@
+// What a box says, and what happens when the player says yes.
+#include "game/data/decals.h"
+#include "game/data/savegame.h"
+#include "game/editors/obj_surface_main.h"
+#include "game/global.h"
+#include "game/online/cloud_save.h"
+#include "game/online/krws.h"
+#include "game/race/ob_badge_award.h"
+#include "game/startup/ob_settings.h"
+#include "game/ui/message_links.h"
+#include "game/ui/ob_keyboard.h"
+#include "game/ui/ob_message.h"
+#include "runner/input.h"
+#include "runner/services.h"
+
+std::string web_page(const char* name) {
+  static const std::pair<std::string_view, const char*> pages[] = {{"website", "brimvale.example"},
+                                                                   {"social_page", "brimvale.example/social"},
+                                                                   {"photo_page", "brimvale.example/photos"},
+                                                                   {"music_page", "brimvale.example/music"},
+                                                                   {"privacy_page", "brimvale.example/privacy"}};
+  for (auto& [page, address] : pages)
+    if (page == name) return setting(name, address);
+  return "";
+}
+void web_page_open(const char* name) { url_open("https://" + web_page(name)); }
+
+void ob_message::write_texts() {
+  const std::string slots = "(" + string(global.car_slot_own) + ")";
+  const auto visit = [](const char* page) { return "ATTENTION###Visit#" + web_page(page) + " ?"; };
+  text_message = {
+      visit("website"),
+      "NOTICE###New parts available in#the Partshop !",
+      visit("social_page") + "#",
+      visit("photo_page"),
+      "WARNING###Are you sure you#want to exit?",
+      "ATTENTION##Name your new car!",
+      "ATTENTION##Rename your car#( " + global.car_s[global.car_sel].name + " )",
+      "ATTENTION###You do not have enough#Diamonds to use this.",
+      "Welcome to#Brimvale!##enter your player name#to continue..#",
+      "DAILY BONUS##Thank You for testing#beta v0.6.2!##for feedback and bugs#send us a message on#" +
+          web_page("social_page"),
+      "ATTENTION##You have unused Stat Points!",
+      visit("music_page"),
+      "ATTENTION##Buy another car slot?##Currently you own " + slots,
+      "ATTENTION##Head over to the garage to#buy another car slot!##You currently have " + slots + " full slots.",
+      "ATTENTION###You do not have enough#Diamonds or Cash to use this.",
+      "ATTENTION##Buy Premium Garages?##Cost 10 Diamonds",
+      "ATTENTION###You need 10 diamonds to purchase#all Premium Garages",
+      global.decal_won ? "NEW ITEM!##You have Received a Custom Decal#Enter a Name for it#"
+                       : "ATTENTION##Name your custom Decal# Available in Decals after Purchase",
+      "ATTENTION###You need 5 diamonds to purchase#a Custom Decal",
+      "ATTENTION###The maximum number of custom decals#you can own is 50.",
+      "ATTENTION###Do you want to Save the decal?",
+      "ATTENTION###Do you want to Clear the decal?",
+      "ATTENTION###Do you want to Exit the#Tournament? Your Bet will be lost",
+      "",
+      "ATTENTION###Cloud Save found, do you want to# load from the cloud? #All current progress will be erased.",
+      "ATTENTION###Are you sure you# want to save to the cloud?",
+  };
+}
+
+void ob_message::confirm() {
+  bool bought = false;
+  switch (int(text_i)) {
+    case message::website: web_page_open("website"); break;
+    case message::social_page: web_page_open("social_page"); break;
+    case message::photo_page: web_page_open("photo_page"); break;
+    case message::musician: web_page_open("music_page"); break;
+
+    case message::quit:
+      if (os_type != os_windows && os_type != os_android) break;
+      first<ob_settings>().game_close = 1;
+      if (krws_is_ready()) krws_player_logout();
+      break;
+
+    case message::name_new_car:
+      global.car_s[car_change].name = input_str.empty() ? "name me" : input_str;
+      savegame_save();
+      savegame_save_car();
+      break;
+    case message::rename_car:
+      global.car_s[global.car_sel].name = input_str;
+      global.diamonds -= 1;
+      bought = true;
+      break;
+    case message::player_name:
+      global.name = global.car_s[1].name = input_str;
+      global.newuser = 0;
+      for (auto& keyboard : all<ob_keyboard>()) keyboard.keyboard_cancel = 1;
+      break;
+
+    case message::buy_car_slot:
+      bought = true;
+      if (global.car_slot_own >= 6) break;
+      global.car_slot_own += 1;
+      if (pay_type) global.money -= 100000;
+      else global.diamonds -= 5;
+      break;
+    case message::buy_garages:
+      bought = true;
+      if (global.premium_garage) break;
+      global.premium_garage = 1;
+      global.diamonds -= 10;
+      break;
+    case message::name_decal:
+      bought = true;
+      if (input_str.empty()) break;
+      if (global.decals_loaded == 9) award_badge(15);
+      create_new_decal(input_str);
+      if (!global.decal_won) global.diamonds -= 5;
+      global.decal_won = 0;
+      break;
+
+    case message::save_decal: first<obj_surface_main>().save = 1; break;
+    case message::clear_decal: first<obj_surface_main>().tool_trash = 1; break;
+    case message::leave_tournament: global.back = 1; break;
+    case message::load_cloud: savegame_flox_load(); break;
+    case message::save_cloud:
+      if (savegame_flox("all")) global.cloud_save_timer = 9000;
+      break;
+  }
+  if (bought) audio_play_sound(snd_buy, 0, false);
+}
