@@ -89,3 +89,26 @@ TEST(bodies, hold_every_kit_and_wing) {
     for (int wing = 1; wing < wings; ++wing) holds(spoiler(model, wing), "wing", wing);
   }
 }
+
+// Films and light are laid over the lamps through masks, whatever kit the car wears.
+TEST(bodies, have_lamps_where_light_is_expected) {
+  auto middle = [](const mask& m) {
+    double x = 0, y = 0, n = 0;
+    for (int py = car_top; py < car_bottom; ++py)
+      for (int px = car_left; px < car_right; ++px)
+        if (m.at(px, py)) x += px, y += py, ++n;
+    return n > 0 ? point{x / n, y / n} : point{999, 999};
+  };
+  for (int model = 0; model < car_models; ++model) {
+    SCOPED_TRACE(model);
+    const drawn_car car = draw_car(model);
+    EXPECT_FALSE(car.signals.empty());
+    const point front = middle(car.head_lamp), rear = middle(car.tail_lamp);
+    for (kit k : {fortune, drag2, tuner}) {
+      const point head = middle(front_kit(model, k).lamp), tail = middle(rear_kit(model, k).lamp);
+      EXPECT_LT(std::hypot(head.x - front.x, head.y - front.y), 10) << "head lamp of kit " << k;
+      EXPECT_LT(std::hypot(tail.x - rear.x, tail.y - rear.y), 10) << "tail lamp of kit " << k;
+    }
+    EXPECT_EQ(rear_kit(model, fortune).lamp.rows, rear_kit(model, drag2).lamp.rows) << "one mask serves both";
+  }
+}

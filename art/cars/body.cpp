@@ -13,11 +13,19 @@ constexpr uint32_t wood = rgb(146, 92, 50), wood_dark = rgb(112, 66, 34), wood_f
 
 constexpr uint32_t screen = rgb(92, 106, 118);
 
-car_painter::car_painter(int model) : s(shape_of(model)), wheels(find_car(model)->car_rim_spacing) {}
+car_painter::car_painter(int model)
+    : s(shape_of(model)),
+      wheels(find_car(model)->car_rim_spacing),
+      wells(find_car(model)->wells.value_or(wheel_wells{0, 0})) {}
 
 double car_painter::belt(double x) const {
   const double k = (x - s.deck.x) / (s.cowl.x - s.deck.x);
   return std::round(s.belt_rear + (s.belt_front - s.belt_rear) * std::clamp(k, 0.0, 1.0));
+}
+
+double car_painter::from_wheel(double wheel, int x, int y) const {
+  const double rise = wheel > 0 ? wells.front : wells.rear, down = y + .5;
+  return std::hypot(x + .5 - wheel, down < -rise ? down + rise : 0.0);
 }
 
 double car_painter::post() const {
@@ -67,8 +75,9 @@ void car_painter::outline() {
       h.push_back(c);
     house = fill(h) & whole;
   }
-  arches =
-      disc(0, 0, arch) | box(-15, 0, 14, 20) | disc(wheels, 0, arch) | box(near(wheels) - 15, 0, near(wheels) + 14, 20);
+  for (int y = car_top; y < car_bottom; ++y)
+    for (int x = car_left; x < car_right; ++x)
+      if (std::min(from_wheel(0, x, y), from_wheel(wheels, x, y)) < arch) arches.set(x, y);
   if (has(bubble)) arches = arches & box(car_left, -4, car_right, car_bottom);
   if (has(skirts)) arches = arches - box(car_left, car_top, 20, -7);
   if (has(open_wheels)) arches = {};
@@ -179,9 +188,9 @@ void car_painter::wheel_arches() {
   // the rolled edge of the arches
   const bool wide = has(flares), plastic = has(cladding | black_wings);
   for (double wx : {0.0, wheels})
-    for (int y = -21; y <= int(s.sill) && !has(open_wheels); ++y)
+    for (int y = -28; y <= int(s.sill) && !has(open_wheels); ++y)
       for (int x = near(wx) - 21; x <= near(wx) + 21; ++x) {
-        const double far = std::hypot(x + .5 - wx, y + .5);
+        const double far = from_wheel(wx, x, y);
         if (!whole.at(x, y) || far < arch || (has(bubble) && y < -4) || (has(skirts) && wx == 0 && y < -7)) continue;
         if (far < arch + 1) art.at(x, y) = plastic ? ink : paint[10];
         else if (far < arch + 2 && plastic) art.at(x, y) = y < -8 ? rubber_light : rubber;

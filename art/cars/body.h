@@ -2,6 +2,7 @@
 #pragma once
 #include "art/cars/grid.h"
 #include "content/car_shapes.h"
+#include "content/cars.h"
 
 namespace cars {
 
@@ -11,8 +12,9 @@ constexpr double arch = 15.4;  // a little more than 15, or one pixel sticks out
 struct car_painter {
   car_shape s;
   double wheels;  // between the two centres
-  mask whole;     // the car with its bumpers, arches still closed
-  mask house;     // what stands above the belt: pillars, roof and glass
+  wheel_wells wells;
+  mask whole;  // the car with its bumpers, arches still closed
+  mask house;  // what stands above the belt: pillars, roof and glass
   mask arches;
   mask glass, head_lamp, tail_lamp, signals;
   car_picture art;
@@ -22,7 +24,8 @@ struct car_painter {
   bool bladed() const { return has(chrome_bumpers | black_bumpers); }  // bumpers stand in front of a finished body
 
   double belt(double x) const;
-  double post() const;  // between the driver's window and the next
+  double from_wheel(double wheel, int x, int y) const;  // to the centre, or to the line on which it travels
+  double post() const;                                  // between the driver's window and the next
   void line(double x1, double y1, double x2, double y2, uint32_t colour);
   void tint(const mask& m, uint32_t light, uint32_t mid, uint32_t dark);  // lit from above
 

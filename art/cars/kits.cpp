@@ -92,7 +92,8 @@ kit_piece front_kit(int model, kit k) {
   }
   car_painter p = kitted(model, k, true);
   mask m = p.front_bumper();
-  if (own_lamps(k)) {  // the kit reaches up over the lamp of the car
+  const bool lamps = own_lamps(k) && !p.has(open_wheels);  // those of a hot rod stand free
+  if (lamps) {                                             // the kit reaches up over the lamp of the car
     car_painter old(model);
     old.outline();
     old.lamps();
@@ -150,7 +151,8 @@ kit_piece front_kit(int model, kit k) {
     case drag: p.line(from, bottom - 2, right, bottom - 2, paint[4]); break;
     default: break;
   }
-  if (own_lamps(k)) {
+  if (!lamps && own_lamps(k)) piece.lamp = draw_car(model).head_lamp;
+  if (lamps) {
     const int ly = near(stock_shape.nose.y) + 4, lx = p.whole.right(ly);
     piece.lamp = k == fortune ? disc(lx - 3, ly + .5, 2.6) | disc(lx - 8, ly - .5, 2.6)
                  : k == drag2 ? box(lx - 8, ly - 1, lx - 1, ly + 1)
@@ -190,12 +192,13 @@ kit_piece rear_kit(int model, kit k) {
   }
   car_painter p = kitted(model, k, false);
   mask m = p.rear_bumper();
-  const int ty = near(stock_shape.tail.y) + 4;
+  const double top = std::max(stock_shape.tail.y, -24.0);  // lorries have their lamps low
+  const int ty = near(top) + 4;
   if (own_lamps(k)) {
     car_painter old(model);
     old.outline();
     old.lamps();
-    m = m | (p.whole & box(car_left, stock_shape.tail.y + 1, std::max(end + 13, -17.0), car_bottom)) | old.tail_lamp;
+    m = m | (p.whole & box(car_left, top + 1, std::max(end + 13, -17.0), car_bottom)) | old.tail_lamp;
     for (int py = car_top; py < car_bottom; ++py)
       for (int px = car_left; px < car_right; ++px)
         if (m.at(px, py) && !p.art.at(px, py)) p.art.at(px, py) = paint[5];
@@ -233,7 +236,7 @@ kit_piece rear_kit(int model, kit k) {
   }
   if (own_lamps(k)) {
     // 7 and 11 share one mask, so their lamps lie on the same pixels, which follow the stock outline
-    const int tx = near(std::max(stock_shape.tail.x, end)) + 2;
+    const int tx = near(std::max(stock_shape.tail.x, end + (p.has(spare_wheel) ? 4 : 0))) + 2;
     piece.lamp = k == tuner ? fill({{tx - 1., ty - 2.}, {tx + 12., ty - 2.}, {tx + 8., ty + 1.}, {tx - 1., ty + 3.}})
                             : box(tx, ty - 1, tx + 6, ty + 2);
     piece.lamp = piece.lamp & m;
@@ -292,9 +295,9 @@ car_picture side_kit(int model, kit k) {
   if (k == rocketbunny || k == pandem) {  // flares round both wheels
     const double wide = k == pandem ? 5 : 4;
     for (double wx : {0.0, p.wheels})
-      for (int y = -22; y <= 4; ++y)
+      for (int y = -29; y <= 4; ++y)
         for (int x = near(wx) - 22; x <= near(wx) + 22; ++x) {
-          const double far = std::hypot(x + .5 - wx, y + .5);
+          const double far = p.from_wheel(wx, x, y);
           if (far < arch || far > arch + wide || (p.has(bubble) && y < -4)) continue;
           if (!p.whole.at(x, y) && y > -4) continue;
           const double up = -(y + .5) / far;
