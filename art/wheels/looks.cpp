@@ -32,9 +32,9 @@ static colour named_colour(const std::string& name) {
 
 // The last letters of a name: "YB" is yellow on black. The lip shows the first, the spokes the last colour.
 static colour coded_colour(const std::string& name, bool lip) {
-  static const char* const families[] = {"SL Gens", "SL Ratz",  "BASELINE", "VX FORCE", "RACING HEART",
-                                         "TE38",    "COSMOS",   "Cosmos",   "Bladez",   "WORX",
-                                         "Equip 5", "AV Sport", "AV Form",  "Advent S", "VX TRI"};
+  static const char* const families[] = {"SL Gens",  "SL Ratz", "BASELINE", "VX FORCE", "VX MODULAR", "RACING HEART",
+                                         "TE38",     "COSMOS",  "Cosmos",   "Bladez",   "WORX",       "Equip 5",
+                                         "AV Sport", "AV Form", "Advent S", "VX TRI"};
   if (std::ranges::none_of(families, [&](const char* f) { return says(name, f); })) return clear;
   const size_t blank = name.rfind(' ');
   if (blank == std::string::npos) return clear;

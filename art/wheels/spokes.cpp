@@ -191,11 +191,13 @@ DRAW(sp_adv_rims) {
         const bool notch = t > .82 && off < (t - .82) * 9;
         return off > leaf || notch ? clear : off > leaf - 1 ? shade : off < .8 ? light : face;
       }
-      case heart: {
-        const double y = (r - 13) / 4.6, x = off / 4.4, q = x * x + y * y - 1;
-        return q * q * q - x * x * y * y * y < 0 ? (off < 1.4 && y > 0 ? light : face)
-               : r > 16.6 || off < .8            ? shade
-                                                 : clear;
+      case heart: {  // its point at the hub
+        static const char* const rows[] = {".###.###.", "####.####", "#########", "#########",
+                                           ".#######.", "..#####..", "...###...", "....#...."};
+        const int column = int(std::floor(across + 4.5)), row = int(std::floor(18.2 - r * std::cos(turn * M_PI / 180)));
+        if (row >= 0 && row < 8 && column >= 0 && column < 9 && rows[row][column] == '#')
+          return row < 2 && column < 4 ? white : face;
+        return r < 10 && off < 1 ? shade : clear;
       }
       case crystal: {
         const double facet = std::abs(std::remainder(turn + r * 6, wedge));
