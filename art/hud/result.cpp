@@ -79,8 +79,8 @@ DRAW(sp_racebanner) {
 
 DRAW(sp_leaderlabel) {
   if (frame == 0) {
-    c.fill(shape::poly({{0, 0}, {30, 0}, {30, 18}, {0, 18}}), ink), c.rect(1, 1, 28, 16, look::red);
-    centred(c, {0, 1, 31, 8}, "NEW", white, 1, tiny_face), centred(c, {0, 9, 31, 8}, "RECORD", white, 1, tiny_face);
+    c.fill(shape::poly({{0, 0}, {34, 0}, {34, 18}, {0, 18}}), ink), c.rect(1, 1, 32, 16, look::red);
+    centred(c, {0, 1, 35, 8}, "NEW", white, 1, tiny_face), centred(c, {0, 9, 35, 8}, "RECORD", white, 1, tiny_face);
   }
   if (frame == 4)
     c.round(-8, 0, 198, 32, 6, ink), c.round(-8, 1, 197, 30, 5, look::rim), c.round(-8, 2, 197, 29, 5, look::ground);
