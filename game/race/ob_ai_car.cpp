@@ -1,3 +1,216 @@
 #include "game/race/ob_ai_car.h"
 
+#include "content/cars.h"
+#include "game/car/ob_car.h"
+#include "game/car/palette.h"
+#include "game/global.h"
+#include "game/race/driver_names.h"
+#include "game/rooms.h"
+
 OBJECT(ob_ai_car);
+
+constexpr real start_x = 444, far_lane = 250;
+constexpr real drawn_models = 169;  // the rarer ones after it are never met by chance
+
+void ob_ai_car::create() {
+  randomize();
+  choose_driver();
+  choose_looks();
+  choose_place();
+  start_engine();
+}
+
+void ob_ai_car::choose_driver() {
+  for (int i = 0; i < 17; i++) {
+    aplayer_car[i] = totro(3, 6, 1);
+    if (irandom(1) && !global.name_bank[i].empty()) aplayer_car[i] = global.name_bank[i];
+  }
+  player_car = irandom(15);
+  name = aplayer_car[player_car];
+  player_sprite = choose(sp_head, sp_head_g);
+  // the last man's head is the police officer's
+  player_skin = irandom(sprite_get_number(player_sprite) - (player_sprite == sp_head ? 2 : 1));
+}
+
+static real any_rim() {
+  real n = irandom(169);
+  if (n <= 51) return 1001 + n;
+  if (n <= 64) return 48 + n;
+  if (n <= 67) return 49 + n;
+  if (n <= 137) return 1934 + n;
+  if (n <= 168) return 3862 + n;
+  return 2001;
+}
+
+void ob_ai_car::choose_looks() {
+  car = irandom(drawn_models);
+  if (car == 83 || car == 84 || car == 90) car = 26;
+  car_y = irandom(4);
+  drivetrain = "rwd";
+
+  my_pal_sprite = sp_color_pal;
+  current_pal = irandom(pal_swap_get_pal_count(my_pal_sprite) - 1);
+  car_rim = 3;
+  rim_ai_num = any_rim();
+  rim_shine = 33;
+  scr_rim_setup(*this, rim_ai_num);
+
+  exhaust = irandom(sprite_get_number(sp_car_exhaust) - 1);
+  const real pipe = exhaust_get_type(exhaust);
+  if (!(pipe == 1 || pipe == 2)) exhaust = irandom(31);
+  brakes = irandom(5);
+  lugs = irandom(10);
+  part_seat = irandom(1);
+  spoiler_d = irandom(10) == 5 ? choose(2, 1, 4, 5, 6, 7, 8, 9, 10, 11, 12) : 2;
+  if (irandom(10) < 2) bodykit_front = choose(2, 1, 3, 5, 6, 8);
+  if (irandom(15) < 2) bodykit_side = choose(2, 1, 3, 4, 6, 8);
+  if (irandom(10) < 2) bodykit_rear = choose(2, 1, 3, 5, 6, 8);
+  bodykit_front_sprite = sp_rocketbunny_front;
+  bodykit_side_sprite = sp_rocketbunny_side;
+  bodykit_back_sprite = sp_rocketbunny_rear;
+
+  car_rim_rot_b = random(360);
+  car_rim_rot_f = random(360);
+  bw = car_flip = car_visible = sflag = 1;
+  image_speed = 0;
+}
+
+void ob_ai_car::choose_place() {
+  auto& player = first<ob_car>();
+  lane = {370, 340, 310, 280, 250};
+  num = irandom(3);
+  hspeed = 30 + round(random(5));
+  real aside = 0;
+
+  if (global.streetbattle) {
+    num = 1 + irandom(2);
+    if (instance_exists<ob_car>() && num == player.num) num = num < 3 ? 3 : 1;
+  }
+  if (room == rm_cruise) {
+    x += irandom(1200);
+    cspeed = 40 + irandom(15);
+    if (cspeed == 45) cspeed = 44;
+    hspeed = cspeed;
+  } else if (room == rm_partshop) {
+    num = 3 + irandom(1);
+    aside = irandom(4) - 50;
+    hspeed = 2 + irandom(2);
+  } else if (room == rm_tourn) {
+    hspeed = 0;
+  } else if (room == rm_town && instance_exists<ob_car>()) {
+    lane[0] = player.y;
+    lane[1] = player.y + 22;
+    num = 1;
+  }
+  hspeed_set = hspeed;
+  y = lane[num] + aside;
+
+  if (room == rm_drag) {
+    y = far_lane;
+    if (instance_exists<ob_car>()) {
+      x = start_x;
+      hspeed = 0;
+    }
+  }
+  xspeed = hspeed;
+  for (int i = 0; i < 15; i++) {
+    points.emplace_back(x, y + 10);
+    points2.emplace_back(x, y);
+  }
+}
+
+void ob_ai_car::start_engine() {
+  RPM = 1000;
+  REV_LIMIT = 6000 + 1000 * irandom(3);
+  hp_set = 100;
+  car_liter = 0.25;
+  run_brake = 0.5;
+  update_speed = 0.3;
+  update_speed_gas = 0.2;
+
+  neutral = 7;
+  gear = {-3.153, 3.827, 2.36, 1.687, 1.312, 1, 0.792, 0};
+  gear_final = 3.55;
+  g = 1;
+  gear_bog_speed = 0.5;
+  shift_delay = 1 + irandom(19);
+  shift_offset = 500;
+
+  wheel_spin = current_car_xpos = no_traction = 1;
+  traction_update_speed = 0.5;
+  wind_friction = weight_to_power = 1;
+  tire_heat = lock_tire_heat = 60;
+  target_tire_heat = 170 + irandom(50);
+  drag_heat_timer = 300;
+
+  nos_tank = 300;
+  nos_early_timer = irandom(4);
+  nos_use_range = room == rm_drag ? irandom_range(18, 27) : irandom_range(28, 36);
+
+  pre_drag_ai = reaction_enable = 1;
+  reaction = irandom(2);
+
+  ae = 1;
+  car_sound[ae] = audio_emitter_create();
+  ai_engine_snd[ae] = sfx_engine2;
+  gain = 0.6;
+  mg = -2;
+  mg_offset = -1;
+}
+
+void ob_ai_car::room_start() {
+  nos_tank = 300;
+  nos = 0;
+  if (room != rm_drag) return;
+  hspeed = xspeed = 0;
+  x = start_x;
+}
+
+void ob_ai_car::begin_step() { settle(bool(gas_pressed)); }
+
+// The order is the game: what a later line works out, an earlier one reads a step later.
+void ob_ai_car::step() {
+  react();
+  if (room == rm_drag) go_to_line();
+
+  look_for_player();
+  pass_by();
+  if (room != rm_partshop && room != rm_drag && room != rm_tourn) check_car_collision();
+  keep_pace();
+  take_challenge();
+  keep_distance();
+
+  wear_tournament_looks();
+  match_player();
+  move();
+  read_model();
+
+  choose_lane();
+  sound_engine();
+  patrol();
+  battle();
+  burn_rubber();
+}
+
+// Rows leave some fields as an earlier model had them.
+void ob_ai_car::read_model() {
+  constexpr real car_origin = 62, margin = 1;
+  press_gas = brake_pressed = 0;
+  if (car != 22) v_wheelWellDisable = 0;
+  if (auto* model = find_opponent_car(car)) {
+    car_rim_spacing = model->car_rim_spacing;
+    drivetrain = model->drivetrain;
+    if (int(car) == 22) v_wheelWellDisable = 1;
+    if (model->wells) {
+      v_wheelWellOffsetF = model->wells->front;
+      v_wheelWellOffsetR = model->wells->rear;
+    }
+  }
+  scr_rim_setup(*this, rim_ai_num);
+  scr_part_positions(*this, car);
+  if (room == rm_tourn) police = 0;
+
+  auto edges = police ? sprite_get_bbox(sp_car_police, car) : sprite_get_bbox(sp_car, car);
+  left_bumper_x = edges[0] - car_origin - margin - 1;
+  right_bumper_x = edges[2] - car_origin + margin;
+}

@@ -1,4 +1,5 @@
 // Every car that the computer drives or shows: the rival on the strip, traffic, police, passers-by.
+// `step` is the list of what happens to it, in that order.
 #pragma once
 #include <deque>
 
@@ -8,61 +9,112 @@
 
 struct ob_ai_car : instance, powertrain, part_positions, rear_rim {
   // the driver
-  arr<std::string> aplayer_car;
-  real num_objects, player_car;
+  arr<std::string> aplayer_car;  // names to choose from
   std::string name;
+  real player_car;  // his number in traffic: 1 battles with the player, 2 and 11 are police
   sprite player_sprite;
-  real player_skin, text_fade_name, car_flip, car_visible;
-  real flag, aflag, sflag;
+  real player_skin, text_fade_name;
+  real car_flip, car_visible;
+  real flag, aflag, sflag;  // he has taken the player's challenge; how it is shown
 
   // the model
   real car, car_y, car_rim_spacing, v_wheelWellOffsetF, v_wheelWellOffsetR, v_wheelWellDisable;
-  real car_liter, engine_liter, car_rev;
+  real left_bumper_x, right_bumper_x;  // from x
 
   // its looks
   sprite my_pal_sprite;
-  real current_pal, override_pal_index;
-  surface override_surface;
-  real rim_random, rim_ai_num, rim_shadow2;
-  real car_rim_rot, rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx, blur;
-  real exhaust, brakes, lugs, part_seat, spoiler_d, bodykit, bodykit_chance, bodykit_front, bodykit_side, bodykit_rear;
+  real current_pal, rim_ai_num, rim_shadow2;
+  real car_rim_rot, rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx, bw;
+  real exhaust, brakes, lugs, part_seat, spoiler_d, bodykit_front, bodykit_side, bodykit_rear;
   sprite bodykit_front_sprite, bodykit_side_sprite, bodykit_back_sprite;
-  colour intercooler_c;
-  real has_intercooler, headlight;
+  std::deque<std::pair<real, real>> points, points2;  // the last 15 places, oldest first, for the streaks
 
-  // where it goes
-  real hspeed_set, accel, aispeed, current_aispeed, x_aispeed, set_aispeed, cspeed;
-  arr<real> lane;
-  real num, lane_add, lanechange, lanedir, racemode, cruise, spawn;
-  std::deque<std::pair<real, real>> points, points2;
-  real left_bumper_x, right_bumper_x, did_crash, crash_dmg, crash_timer;
+  // in traffic
+  arr<real> lane;  // y of each lane, the nearest first
+  real num, lanechange, lanedir;
+  real cspeed, hspeed_set;  // how fast it cruises, how fast it passes a shop
+  real racemode;            // it races the player, or chases him
+  real spawn;               // steps since it left the room
+  real car_in_range;        // near the player's car
+  real timer_set_race;      // it has seen whether a street race begins
+  real did_crash, crash_dmg, crash_timer;
+  real speed_tf_b, speed_tf2_b, speed_tf_f, speed_tf2_f;  // a hit at its back or front: both cars' speeds afterwards
+  real police, police_car, police_chase, police_warn, police_parked, police_light_count;
 
-  // engine, gears and grip
-  real shift_up, shift_down, dp, shift_delay, shift_offset;
-  real tq, hp_set, hp_add;
-  real gas, gas_pressed, brake_pressed;
+  // the way to the start line, and the start
+  real pre_drag_ai, pre_drag_ai2, pre_drag_ai3;  // rolls up, warms its tyres, comes down with the revs
+  real press_gas, brake_pressed, gas_pressed;
+  real lock_tire_heat, target_tire_heat, drag_heat_timer;
+  real reaction, reaction_counter, reaction_enable;
+  real acc_ai;  // it may go
   real launch_car;
-  real traction_float, current_traction_float;
-  real lock_tire_heat, target_tire_heat, drag_heat_timer, bw;
-  real speed_tf, speed_tf2, speed_tf_b, speed_tf_f, speed_tf2_b, speed_tf2_f, show_threshold;
+
+  // how good it is
+  real difficulty_offset_shift, difficulty_offset_hp, difficulty_offset_maxspeed, setup_car_tourn;
+  real hp_set, car_liter;
+  real shift_up, shift_down, shift_delay, shift_offset;
   real nos_hp_set, nos_early, nos_early_timer, nos_use_range;
 
-  // the start
-  real press_gas, car_in_range, pre_drag_ai, pre_drag_ai2, pre_drag_ai3, reaction_enable, reaction_counter, reaction;
-  real acc_ai, timer_set_race, setup_car_tourn;
-  real difficulty_offset_shift, difficulty_offset_hp, difficulty_offset_maxspeed;
-
-  real police, police_car, police_chase, police_light_count, police_light_side, police_warn, police_parked;
-
   // what is heard and smoked
-  real ae;
+  real ae;  // its place in both lists
   arr<audio_emitter> car_sound;
   arr<sound> ai_engine_snd;
-  real engine_sound_on, engine_start, gaint, pt, t, mg_offset, ex, hn, horn_back;
+  real engine_sound_on, engine_start, mg_offset, dp;
   particle_system Sburnout;
   particle_type Smoke_Part3;
   particle_emitter Sburnout_e;
-  real smoke_made, smoke, smoke_clock;
+  real smoke_made, smoke_clock;
 
   ob_ai_car() { sprite_index = sp_car; }
+  box mask() const override { return {x - 40, y - 10, x + 130, y + 10}; }
+
+  void create() override;
+  void begin_step() override;
+  void step() override;
+  void draw() override;
+  void room_start() override;
+
+ private:
+  void choose_driver();
+  void choose_looks();
+  void start_engine();
+  void choose_place();
+
+  // rival.cpp
+  void react();
+  void go_to_line();
+  void roll_up();
+  void burn_out();
+  void settle_down();
+  void wait_for_green();
+  void wear_tournament_looks();
+  void match_player();
+  void tune_for_tournament();
+  void set_gears();
+  void shift_gears();
+  void use_nitrous();
+  void move();
+  void accelerate();
+  void use_brakes();
+  void release_clutch();
+
+  // traffic.cpp
+  void look_for_player();
+  void pass_by();
+  void check_car_collision();
+  void hit(bool from_behind);
+  void keep_pace();
+  void take_challenge();
+  void keep_distance();
+  void choose_lane();
+  void race_on_street();
+  void dodge();
+  void glide_to_lane();
+  void patrol();
+  void battle();
+  void judge_battle();
+
+  void read_model();
+  void sound_engine();
+  void burn_rubber();
 };
