@@ -1,13 +1,86 @@
-#include "game/car/ob_car.h"
+// The painted body: all that is fixed to it goes into one picture, which changes only when a part does.
+#include "content/assets.h"
+#include "game/car/palette.h"
+#include "game/car/shown_car.h"
+#include "game/global.h"
+#include "game/rooms.h"
 
-void ob_car::bake() {
-  if (!surface_exists(carSurface)) carSurface = surface_create(256, 128);
-  surface_set_target(carSurface);
-  draw_clear_alpha(c_black, 0);
-  draw_sprite(sp_car, car, carSurface_offset_x, carSurface_offset_y);
-  surface_reset_target();
-  carSurface_changed = 0;
-  engine_type_change = 1;
+// what lies under the body and sticks out of it
+static void draw_bonnet_and_roof(const shown_car& car, const car_record& record) {
+  if (car.part_spoiler_x > -100) {  // or there is no bonnet to put it on
+    if (car.supercharger_s > 0)
+      draw_sprite(sp_supercharger, car.supercharger_s, car.part_spoiler_x, car.part_spoiler_y);
+    real weight = record.intake_weight;
+    real scoop = weight == 12 ? 8 : weight == 14 ? 9 : weight == 13 ? 11 : weight == 9 ? real(12) : car.blower;
+    if (scoop > 0) draw_sprite(sp_blower, scoop, car.part_spoiler_x, car.part_spoiler_y + car.blower_y_off);
+  }
+  if (room == rm_edit_wrap) return;  // nothing may hide the livery there
+  if (car.roof_rack > 0) draw_sprite(sp_bike, car.roof_rack, car.part_roof_x, car.part_roof_y);
+  if (exhaust_get_type(car.exhaust_d) == 0)
+    draw_sprite(sp_car_exhaust, car.exhaust_d, car.part_spoiler_x - 16, car.part_spoiler_y - 1);
 }
 
-void ob_car::draw() { draw_surface(carSurface, x - carSurface_offset_x, y + car_y - carSurface_offset_y); }
+constexpr real surface_width = 256, surface_height = 128;
+
+static void aim_at(surface& s) {
+  if (!surface_exists(s)) s = surface_create(surface_width, surface_height);
+  surface_set_target(s);
+  draw_clear_alpha(c_black, 0);
+}
+
+// The player's own livery is found by its name. The car keeps a copy, so that it outlives the original.
+static void find_livery(shown_car& car, real slot) {
+  auto& name = global.decal_equipped[slot];
+  for (int i = 0; !name.empty() && i < global.decals_loaded; i++) {
+    auto& found = global.decals_temp[i];
+    if (global.decal_name_bank[i] != name || !sprite_exists(found)) continue;
+    if (!(car.overlay_source == found)) {
+      car.overlay_source = found;
+      car.overlay_sprite = sprite_duplicate(found);
+      if (room != rm_garage) sprite_save(car.overlay_sprite, 0, "overlay_sprite[" + string(i) + "].png");
+    }
+    break;
+  }
+  if (car.overlay_sprite_index != 1) {
+    car.overlay_source = {};
+    car.overlay_sprite = sp_tex_wraps;
+  }
+}
+
+static void choose_paint_and_livery(const shown_car& car) {
+  if (car.overlay_sprite_index <= 0 || !sprite_exists(car.overlay_sprite))
+    return pal_swap_set(car.my_pal_sprite, car.current_pal);
+  bool own = car.overlay_sprite_index == 1;
+  real frame = own ? real(0) : car.overlay_sprite_index;
+  real w = sprite_get_width(car.overlay_sprite), h = sprite_get_height(car.overlay_sprite);
+  real x = (surface_width - w) / 2, y = (surface_height - h) / 2;
+  if (own && w == surface_width) {  // painted on a whole surface, the car in its corner
+    x += 18;
+    y += 29;
+  }
+  pal_swap_set_overlay(car.my_pal_sprite, car.current_pal, car.overlay_sprite, frame, x + car.overlay_offset_x,
+                       y + car.overlay_offset_y, surface_width / w, surface_height / h);
+}
+
+void bake_car(shown_car& car, real model, real slot) {
+  auto& record = global.car_s[slot];
+  texture_set_interpolation(false);
+  aim_at(global.tempBakeSurface);
+  d3d_transform_set_translation(car.carSurface_offset_x, car.carSurface_offset_y, 0);
+  draw_bonnet_and_roof(car, record);
+  draw_sprite_ext(sp_car, model, 0, 0, 1, 1, 0, c_white, 1);
+  draw_bodykit_setup(0, 0, 1, model, record.bodykit_rear, record.bodykit_side, record.bodykit_front,
+                     {car.spoiler_d, car.has_intercooler, car.intercooler_c});
+  d3d_transform_set_identity();
+  surface_reset_target();
+
+  if (room != rm_edit_wrap) find_livery(car, slot);  // the editor lends the car its drawing
+  aim_at(car.carSurface);
+  draw_set_blend_mode_ext(bm_one, bm_zero);
+  choose_paint_and_livery(car);
+  draw_surface_ext(global.tempBakeSurface, 0, 0, 1, 1, 0, c_white, 1);
+  pal_swap_reset();
+  draw_set_blend_mode(bm_normal);
+  surface_reset_target();
+  car.carSurface_changed = 0;
+}

@@ -115,9 +115,6 @@ void ob_car::start_looks() {
   spoke_count = rim_spoke = 5;
   rim_back_lip = rim_back_lip2 = 9;
   tire_sprite = tire_sprite2 = sp_tire_0;
-  bodykit_front_sprite = sp_rocketbunny_front;
-  bodykit_side_sprite = sp_rocketbunny_side;
-  bodykit_back_sprite = sp_rocketbunny_rear;
   front_style = back_style = "normal";
   tintbc = intercooler_c = cagec = c_white;
   carscale = car_flip = bw = draw_tuning = view_snap = 1;

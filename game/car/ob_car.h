@@ -1,9 +1,8 @@
 // The player's car, in every room where it stands. `step` is the list of what happens to it, in that order.
 #pragma once
-#include <deque>
-
-#include "game/car/fittings.h"
 #include "game/car/powertrain.h"
+#include "game/car/shown_car.h"
+#include "game/car/trail.h"
 #include "game/objects.h"
 
 struct car_record;
@@ -31,8 +30,6 @@ struct engine_bay {
   real car_rev, engine_liter, engine_hp;  // of the model, or of the engine that was swapped in
   real broken_engine;
   real t;  // 1 with a charger
-  real has_intercooler;
-  colour intercooler_c;
 };
 
 struct brakes_heat {
@@ -51,39 +48,19 @@ struct voice {
 
 struct lamps {
   real h, hazards, h2;
-  real tint_f, tint_b, tintf, tintb, headlight_color;
-  colour tintfc, tintbc;
-};
-
-// what is fitted, as numbers of parts
-struct parts {
-  real tires, lugs, suspension_part, roof_rack, brake_d, exhaust_d, spoiler_d, tow_hook, part_seat;
-  colour cagec;
-  std::string front_style, back_style;
-  sprite bodykit_front_sprite, bodykit_side_sprite, bodykit_back_sprite;
-};
-
-struct body {
-  real offsetx, offsety, car_rim_spacing;
-  real v_wheelWellOffsetF, v_wheelWellOffsetR, v_wheelWellDisable;
-  real left_bumper_x, right_bumper_x;
-  real carscale, car_flip;
+  real headlight_color;
 };
 
 struct suspension {
-  real car_y;                                // how low the body sits
+  real offsetx, offsety;
   real bagged;                               // 1 with air suspension:
   real car_y_origin, car_y_bag, car_y_lerp;  // lowest level, wanted, present
   real car_bag_timer, car_bag_gain;
 };
 
 struct paint {
-  real car_color, current_pal;
-  sprite my_pal_sprite;
-  surface carSurface;  // the painted body
-  real carSurface_changed, carSurface_timer, carSurface_offset_x, carSurface_offset_y, was_paused;
-  sprite overlay_sprite;
-  real overlay_sprite_index, overlay_offset_x, overlay_offset_y;
+  real car_color;
+  real carSurface_timer, was_paused;
   real part_spray, part_spray_alpha, part_spray_image;
 };
 
@@ -110,33 +87,37 @@ struct garage_place {
   real wheel_equip, wheel_equip_count, draw_tuning;
   sprite tv_sprite;
   real tv_channel, tv_a, tv_set;
+  real gl;  // frame of the glow under a car at the dealer's
+};
+
+// its wheels as they are drawn: turn in a step and angle
+struct wheel_angles {
+  real rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx;
 };
 
 }  // namespace own
 
 struct ob_car : instance,
                 powertrain,
-                part_positions,
-                bonnet,
-                rims,
+                shown_car,
                 own::driver,
                 own::controls,
                 own::engine_bay,
                 own::brakes_heat,
                 own::voice,
                 own::lamps,
-                own::parts,
-                own::body,
                 own::suspension,
                 own::paint,
                 own::traffic,
                 own::scenery,
-                own::garage_place {
+                own::garage_place,
+                own::wheel_angles {
   real car;      // model
   real car_num;  // the slot that a car in `rm_garage` shows; elsewhere it is the selected one
   std::string car_name;
   real bw, wavy_trail;
-  std::deque<std::pair<real, real>> points, points2;  // the last 15 places, oldest first, for the skid lines
+  places points, points2;  // for the skid lines
+  ribbon streamer;         // of the flag
 
   ob_car() {
     depth = -10;
@@ -238,6 +219,36 @@ struct ob_car : instance,
   void steer_by_tilt();
   void fill_street();
   void mind_traffic();
+
+  // draw.cpp
+  void turn_drawn_wheels();
+  void draw_layers(const stand& at, bool parked);
+  void draw_wheels(const stand& at, bool parked);
+  void glow_discs(const stand& at);
+  void flash_new_wheels();
+  void draw_driver(const stand& at);
+  void draw_spray(const stand& at);
+  void draw_pipe_flame(const stand& at);
+  void draw_labels();
+  void draw_plate();
+  void time_reaction(bool gas);
+
+  // ground.cpp
+  void mirror(real under, real body, real squash, real strength);
+  void draw_flag();
+  void draw_rollers();
+  bool casts_shadow();
+
+  // hub.cpp
+  void scroll_backdrop();
+  void stand_on_lift();
+  void draw_hub();
+  void draw_garage();
+  void park_in_hub();
+  void draw_lift_arm();
+
+  // truck.cpp
+  void draw_truck(real turn, real angle);
 
   // parked.cpp
   void try_things();

@@ -1,4 +1,6 @@
 #pragma once
 #include "game/objects.h"
 
-struct ob_smoke : instance {};
+struct ob_smoke : instance {
+  particle_system Sburnout;  // drawn by the cars
+};

@@ -1,0 +1,200 @@
+// The player's car as it is seen: what lies under it, its layers from back to front, and what is written over it.
+#include "game/car/ob_car.h"
+#include "game/car/ob_flame.h"
+#include "game/car/palette.h"
+#include "game/global.h"
+#include "game/race/ob_smoke.h"
+#include "game/rooms.h"
+
+constexpr real open_wheeler = 182;  // its wheels stand in front of the body
+constexpr real name_height = 62;
+
+void ob_car::bake() {
+  bake_car(*this, car, slot());
+  engine_type_change = 1;
+}
+
+void ob_car::draw() {
+  scroll_backdrop();
+  turn_drawn_wheels();
+  stand_on_lift();
+  texture_set_interpolation(false);
+  if (room == rm_edit_wrap) return;  // the editor draws the car itself, as large as its canvas
+  if (!surface_exists(carSurface)) bake();
+
+  if (room == rm_garage || room == rm_tourn) {
+    draw_layers({x, y, car_y, car_flip}, true);
+    draw_plate();
+    return;
+  }
+
+  bool on_truck = global.story_truck == 1;
+  real truck_turn = rim_back_rot, truck_angle = rim_back_rotx;
+  if (on_truck) ba = rim_back_rot = rim_back_rotx = rim_front_rot = rim_front_rotx = test_wheel = 0;
+
+  if (global.rain && !on_truck && !global.tuning && room != rm_test) {
+    draw_set_blend_mode(bm_add);
+    if (!global.snow) mirror(20, 4, 0.8, 0.05);
+    draw_set_blend_mode(bm_normal);
+    draw_skid_lines(points, points2, x, y);
+  }
+  if (room == rm_title) draw_hub();
+  if (!(global.tuning && !global.custimize && room == rm_title)) draw_flag();
+
+  draw_layers({x, on_truck ? y - 30 : y, car_y + lift_car_y}, false);
+  draw_labels();
+  if (on_truck) draw_truck(truck_turn, truck_angle);
+}
+
+void ob_car::turn_drawn_wheels() {
+  bool back = drivetrain != "fwd", front = drivetrain != "rwd";  // which are driven
+  rim_back_rot = back ? car_rim_rot_b * bw : car_rim_rot_m;
+  rim_back_rotx = back ? car_rim_rot_bx : car_rim_rot_mx;
+  rim_front_rot = front ? car_rim_rot_b * bw : car_rim_rot_m;
+  rim_front_rotx = front ? car_rim_rot_bx : car_rim_rot_mx;
+}
+
+void ob_car::draw_layers(const stand& at, bool parked) {
+  bool open = car == open_wheeler;
+  if (!parked) draw_rollers();
+  if (parked || casts_shadow()) draw_sprite_ext(sp_shadow, shadow, at.x, at.y, at.flip, 1, 0, c_white, 1);
+  if (!parked && room != rm_main_menu && room != rm_title) part_system_drawit(global.sparks);
+  draw_tail(*this, at);
+  if (!open) {
+    draw_wheel_wells(*this, at);
+    draw_wheels(at, parked);
+  }
+  if (!parked) draw_lift_arm();
+  draw_driver(at);
+  draw_seat(*this, at, car);
+  draw_body(*this, at);
+  if (!parked) draw_spray(at);
+  draw_lamp_films(*this, at, car);
+  draw_side_pipe(*this, at);
+  if (!parked) draw_pipe_flame(at);
+  if (open) draw_wheels(at, parked);
+}
+
+void ob_car::draw_wheels(const stand& at, bool parked) {
+  draw_discs(*this, at);
+  if (!parked) {
+    glow_discs(at);
+    flash_new_wheels();
+  }
+
+  wheel back = rear_wheel(*this), front = front_wheel(*this);
+  back.x = at.x;
+  front.x = at.front(*this) + (parked ? real(0) : test_wheel);
+  back.turn = parked ? real(0) : rim_back_rot;
+  back.angle = parked ? car_rim_rot_f : rim_back_rotx;
+  front.turn = parked ? real(0) : rim_front_rot;
+  front.angle = parked ? car_rim_rot_f : rim_front_rotx;
+  // wheels that were just changed come back one after the other
+  bool shown[] = {parked || !wheel_equip || wheel_equip_count >= 10, parked || !wheel_equip};
+  for (auto* w : {&back, &front}) {
+    w->y = at.y;
+    w->tire_frame = tires;
+    w->lugs = lugs;
+    w->blurred = !parked && bool(global.rim_blur);
+    if (!shown[w == &front]) continue;
+    draw_tire(*w);
+    draw_rim(*w);
+  }
+}
+
+void ob_car::glow_discs(const stand& at) {
+  constexpr real glow = 9;
+  real back = drivetrain == "fwd" ? baf : ba, front = drivetrain == "rwd" ? baf : ba;
+  draw_set_blend_mode(bm_add);
+  if (back > 0) draw_sprite_ext(sp_brakes, glow, at.x, at.y, 1, 1, 0, c_white, back);
+  if (front > 0) draw_sprite_ext(sp_brakes, glow, at.front(*this), at.y, 1, 1, 0, c_white, front);
+  draw_set_blend_mode(bm_normal);
+}
+
+void ob_car::flash_new_wheels() {
+  constexpr real flash = 15;
+  bool changing = wheel_equip >= 1 && global.rim_setup == 0;
+  if (changing && wheel_equip_count < flash) wheel_equip_count += 1;
+  else wheel_equip = wheel_equip_count = 0;
+}
+
+void ob_car::draw_driver(const stand& at) {
+  bool seated = room == rm_drag || room == rm_cruise || room == rm_test || room == rm_tourn || global.dyno == 1;
+  if (seated && room != rm_garage && global.story_truck != 1)
+    draw_fixed(at, sp_player_head, player_skin, part_seat_x, part_seat_y);
+}
+
+// A cloud of the colour that is tried.
+void ob_car::draw_spray(const stand& at) {
+  if (!part_spray) {
+    part_spray_alpha = part_spray_image = 0;
+    return;
+  }
+  part_spray_alpha += 0.3;
+  if (part_spray_image >= sprite_get_number(sp_spray) - 1) {
+    part_spray = 0;
+    return;
+  }
+  part_spray_image += 1;
+  pal_swap_set(my_pal_sprite, current_pal);
+  for (real cloud : {at.x + 20, at.front(*this) - 20})
+    draw_sprite_ext(sp_spray, part_spray_image, cloud, at.y - 16, 1, 1, 0, c_white, part_spray_alpha);
+  pal_swap_reset();
+}
+
+// Flames of side and bonnet pipes burn in front of the car; ob_flame draws those at the tail.
+void ob_car::draw_pipe_flame(const stand& at) {
+  auto& flame = first<ob_flame>();
+  if (!(fitted().exhaust_hp > 0 && flame.a > 0)) return;
+  real type = exhaust_get_type(exhaust_d);
+  if (type > 1) return;
+  flame.aim(fitted().exhaust);
+  real from_x = type == 1 ? part_exhaust2_x - 1 : part_spoiler_x - 16;
+  real from_y = type == 1 ? part_exhaust2_y + 1 : part_spoiler_y - 1;
+  draw_sprite_ext(sp_flame, flame.i, at.x + from_x + flame.flame_x_off, at.y + from_y + flame.flame_y_off, 1, 1,
+                  flame.flame_rot, c_white, flame.a);
+}
+
+void ob_car::draw_labels() {
+  if (zzz == 2) {
+    draw_set_colour(c_blue);
+    draw_set_halign(fa_left);
+    draw_set_font(fnt_bubble);
+    draw_text_transformed(x + round(car_rim_spacing / 2) + 10, y - 50, zzz_s, 0.5, 0.5, 0);
+    draw_set_colour(c_white);
+  }
+  if (room != rm_title)
+    for (auto& smoke : all<ob_smoke>()) part_system_drawit(smoke.Sburnout);
+
+  if (room != rm_drag && room != rm_cruise) return;
+  bool strip = room == rm_drag;
+  bool named = strip ? global.pre_drag2 == 1 : global.streetrace || global.ctf || global.streetbattle;
+  if (named && text_fade_name < 1) text_fade_name += strip ? 0.1 : 0.05;
+  if (!named && text_fade_name > 0) text_fade_name -= 0.05;
+  if (text_fade_name > 0)
+    draw_car_name(strip ? car_name : global.name, x + round((car_rim_spacing - 14) * car_flip / 2), y - name_height,
+                  text_fade_name);
+  if (strip) time_reaction(global.press_gas == 1 || keyboard_check(vk_right));
+}
+
+// From green to the first gas in gear, counted in pictures.
+void ob_car::time_reaction(bool gas) {
+  if (!global.go) {
+    reaction = 0;
+    return;
+  }
+  reaction += 0.0333;
+  if (!gas || g == 0 || g == 6 || reaction_set != 0) return;
+  if (reaction < 0.0334) reaction = random(0.033);
+  reaction_set = reaction;
+}
+
+// In the garage the selected car carries its name on a plate.
+void ob_car::draw_plate() {
+  bool garage = room == rm_garage;
+  if (garage && car_num != global.car_sel) return;
+  real middle = x + (car_rim_spacing - 14) * car_flip / 2;
+  if (garage) draw_sprite(sp_buttons, 28, middle, y - 78 + (car_name.empty() ? 18 : 0));
+  auto& name = garage ? car_name : global.name;
+  if (!name.empty()) draw_car_name(name, middle, y - name_height, 1);
+}

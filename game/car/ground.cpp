@@ -1,0 +1,40 @@
+// What the car has under it and behind it: its mirror image on wet ground, its shadow, the dyno's rollers, a flag.
+#include "game/car/ob_car.h"
+#include "game/garage/ob_title_menu.h"
+#include "game/global.h"
+#include "game/rooms.h"
+
+// `under` is how far below the car its wheels appear, `body` how far the body, `squash` how high that is.
+void ob_car::mirror(real under, real body, real squash, real strength) {
+  wheel back = rear_wheel(*this), front = front_wheel(*this);
+  back.x = x;
+  back.angle = rim_back_rotx;
+  front.x = x + car_rim_spacing + test_wheel;
+  front.angle = rim_front_rotx;
+  for (auto* w : {&back, &front}) {
+    w->y = y + under;
+    w->lugs = lugs;
+    mirror_wheel(*w, strength);
+  }
+  draw_surface_ext(carSurface, x - carSurface_offset_x, y + body + carSurface_offset_y, 1, -squash, 0, c_white, 0.1);
+}
+
+void ob_car::draw_flag() {
+  aflag = bool(flag);
+  sflag += max(xspeed, 0) / 50 + 0.5;
+  if (!aflag) return;
+  draw_trail(streamer, 8, 20 + xspeed * 0.1, c_yellow, {}, 1, 0.3, x - 17, y - 40 + wavy_trail);
+  draw_sprite(sp_ctf, sflag, x - 10, y - 20);
+}
+
+void ob_car::draw_rollers() {
+  auto& menu = first<ob_title_menu>();
+  if (room != rm_title || (instance_exists<ob_title_menu>() && !global.tuning)) draw_tuning = 1;
+  else if (menu.alpha > 1 && global.tuning) draw_tuning = 0;
+  if (draw_tuning || global.dyno != 1) return;
+  wheel_spin = 0;
+  draw_sprite(sp_dyno, abs(round(rim_back_rot * 2.5)), x, y + 5);
+  draw_sprite(sp_dyno, abs(round(rim_front_rot * 2.5)), x + car_rim_spacing, y + 5);
+}
+
+bool ob_car::casts_shadow() { return global.story_truck != 1 && (draw_tuning || global.custimize); }

@@ -1,0 +1,111 @@
+// The car's surroundings that move with it: the garage hub, the lift, and the scenery behind strip and street.
+#include "game/car/ob_car.h"
+#include "game/garage/ob_lift.h"
+#include "game/garage/ob_title_menu.h"
+#include "game/global.h"
+#include "game/rooms.h"
+
+constexpr real place_x = 339, place_y = 324;  // of the car in the hub
+constexpr real aside = 30, raised = 35;       // what makes room for the panels
+
+void ob_car::scroll_backdrop() {
+  if (room == rm_drag && global.drag_track != "fugi") {
+    background_y[0] = -100;
+    background_hspeed[1] = xspeed * current_car_xpos * 0.5;
+  }
+  if (room != rm_cruise) return;
+  auto halve = [](int layer) { background_xscale[layer] = background_yscale[layer] = 0.5; };
+  halve(0);
+  if (global.night) {
+    background_hspeed[0] = 0;
+    background_hspeed[2] = xspeed * 0.9;
+    for (int layer = 1; layer <= 6; layer++) background_visible[layer] = 0;
+    return;
+  }
+  background_x[2] = round(xpos);
+  for (int layer = 1; layer <= 3; layer++) halve(layer);
+  background_visible[0] = background_visible[2] = 1;
+  background_visible[3] = 0;
+  for (int layer = 4; layer <= 6; layer++) {
+    background_visible[layer] = !global.mountains;
+    if (!global.mountains && global.snow) background_index[layer] = bg_land_snow;
+  }
+}
+
+// While it is tuned the car stands on the lift.
+static bool on_lift() {
+  auto& menu = first<ob_title_menu>();
+  return room == rm_title && global.tuning && !global.custimize && instance_exists<ob_lift>() && menu.garage &&
+         !menu.tune;
+}
+
+void ob_car::stand_on_lift() {
+  if (on_lift()) y = y_car_lift - car_y;
+  if (room != rm_title || !global.tuning || global.custimize || !instance_exists<ob_lift>()) lift_car_y = 0;
+}
+
+void ob_car::draw_lift_arm() {
+  if (on_lift()) draw_sprite_ext(sp_garage_lift, 2, liftx, y_car_lift - 38, 1, 1, 0, c_white, lifta);
+}
+
+void ob_car::draw_hub() {
+  if (global.carshop) {
+    draw_sprite(sp_garage, 11, 0, 60);
+    gl += 0.5;
+    draw_sprite(sp_glow, gl, x + car_rim_spacing / 2, y + 16);
+  } else {
+    park_in_hub();
+    draw_garage();
+  }
+
+  auto& lift = first<ob_lift>();
+  auto& menu = first<ob_title_menu>();
+  if (instance_exists<ob_lift>() && instance_exists<ob_title_menu>() && global.tuning && !menu.tune &&
+      !global.custimize)
+    draw_sprite(lift.sprite_index, lift.image_index, lift.x, lift.y - 15);
+
+  if (global.carshop || global.story_truck) return;
+  real under = 20 - 1.5 * lift.l;
+  mirror(under, under - car_y, 1, 0.1);
+  if (on_lift()) draw_sprite_ext(sp_garage_lift, 1, lift.x, lift.y + 60, 1, -1, 0, c_white, 0.1);
+}
+
+void ob_car::park_in_hub() {
+  bool open = first<ob_title_menu>().alpha > 1;  // the menu has faded in
+  if (global.custimize) {
+    if (open) {
+      custimize_offset = aside;
+      custimize_x = place_x - aside;
+      custimize_y = 290;
+      offset_garage_y = raised;
+    }
+    y = custimize_y;
+  } else {
+    custimize_x = place_x;
+    custimize_offset = 0;
+    if (global.tuning != 1) {
+      offset_garage_y = 0;
+      y = custimize_y = place_y;
+    }
+  }
+  x = custimize_x;
+  if (global.tuning && open) offset_garage_y = raised;
+}
+
+void ob_car::draw_garage() {
+  garage_sprite = global.garage_set;
+  real left = -custimize_offset, top = -offset_garage_y;
+  texture_set_interpolation(global.tuning && global.rim_blur);  // the view comes close
+  draw_sprite(sp_garage, garage_sprite, left - 155, top + 10);
+  texture_set_interpolation(false);
+
+  tv_channel += 0.25;
+  if (global.tv && !tv_set) tv_sprite = choose(sp_tv, sp_tv2);
+  tv_set = bool(global.tv);
+  tv_a = tv_set ? 0.8 : 0;
+  draw_set_blend_mode(bm_add);
+  if (tv_a > 0) draw_sprite_ext(tv_sprite, tv_channel, left + 367, top + 229, 1, 1, 0, c_white, tv_a);
+  draw_sprite(sp_neon_sign, tv_channel, left + 426, top + 213);
+  draw_sprite_ext(sp_neon_sign, tv_channel, left + 426, top + 390, 1, -1, 0, c_white, 0.1);
+  draw_set_blend_mode(bm_normal);
+}

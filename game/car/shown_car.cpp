@@ -1,0 +1,154 @@
+#include "game/car/shown_car.h"
+
+#include "content/assets.h"
+#include "game/global.h"
+
+void draw_fixed(const stand& at, const sprite& s, real frame, real dx, real dy, colour c, real alpha) {
+  draw_sprite_ext(s, frame, at.x + dx * at.scale * at.flip, at.y + at.drop + dy * at.scale, at.scale * at.flip,
+                  at.scale, 0, c, alpha);
+}
+
+void draw_tail(const shown_car& car, const stand& at) {
+  if (car.tow_hook > 0) draw_fixed(at, sp_towhook_part, car.tow_hook, car.part_hook_x, car.part_hook_y);
+  real type = exhaust_get_type(car.exhaust_d);
+  if (type == 2 || type == 3) draw_fixed(at, sp_car_exhaust, car.exhaust_d, car.part_exhaust_x, car.part_exhaust_y);
+}
+
+void draw_side_pipe(const shown_car& car, const stand& at) {
+  real type = exhaust_get_type(car.exhaust_d);
+  if (type == 1 || type == 4) draw_fixed(at, sp_car_exhaust, car.exhaust_d, car.part_exhaust2_x, car.part_exhaust2_y);
+}
+
+void draw_wheel_wells(const shown_car& car, const stand& at) {
+  if (!car.v_wheelWellDisable) {
+    draw_fixed(at, sp_wheelwell, 0, 0, -car.v_wheelWellOffsetR);
+    draw_fixed(at, sp_wheelwell, 0, car.car_rim_spacing, -car.v_wheelWellOffsetF);
+  }
+  for (real wheel : {real(0), car.car_rim_spacing}) draw_fixed(at, sp_car_parts, car.suspension_part, wheel, -2);
+}
+
+void draw_discs(const shown_car& car, const stand& at) {
+  for (real x : {at.x, at.front(car)})
+    draw_sprite_ext(sp_brakes, car.brake_d, x, at.y, at.flip * at.scale / 2, at.scale / 2, 0, c_white, 1);
+}
+
+void draw_seat(const shown_car& car, const stand& at, real model) {
+  draw_fixed(at, sp_seats, car.part_seat, car.part_seat_x, car.part_seat_y);
+  if (car.part_seat >= 10 && car.part_seat <= 18) draw_fixed(at, sp_rollcage, model, 0, 0, car.cagec);
+}
+
+void draw_body(const shown_car& car, const stand& at) {
+  draw_surface_ext(car.carSurface, at.x - car.carSurface_offset_x * at.scale * at.flip,
+                   at.y + at.drop - car.carSurface_offset_y * at.scale, at.scale * at.flip, at.scale, 0, c_white, 1);
+}
+
+sprite head_lamps(const std::string& style, bool neon) {
+  if (style == "normal") return neon ? sp_car_headlight_neo : sp_car_headlight;
+  if (style == "drag2") return neon ? sp_headlight_neo_drag2 : sp_headlight_drag2;
+  if (style == "tuner") return neon ? sp_headlight_neo_tuner : sp_headlight_tuner;
+  return neon ? sp_headlight_neo_fortune : sp_headlight_fortune;
+}
+sprite tail_lamps(const std::string& style) {
+  return style == "normal" ? sp_car_brakelight : style == "tuner" ? sp_car_brakelight_tuner : sp_car_brakelight_fortune;
+}
+
+void draw_lamp_films(const shown_car& car, const stand& at, real model) {
+  constexpr real neon = 6;
+  if (car.tintf > 0) {
+    draw_fixed(at, head_lamps(car.front_style, car.tint_f == neon), model, 0, 0, car.tintfc, car.tintf);
+    if (has_indicators(car.front_style)) draw_fixed(at, sp_car_signals, model, 0, 0, car.tintfc, car.tintf - 0.1);
+  }
+  if (car.tintb > 0) draw_fixed(at, tail_lamps(car.back_style), model, 0, 0, car.tintbc, car.tintb);
+}
+
+// by the numbers of their parts; a part without a picture leaves its end of the car bare
+static constexpr sprite_asset rear_kits[] = {sp_car_rear,
+                                             sp_rocketbunny_rear,
+                                             {},
+                                             sp_bn_rear,
+                                             {},
+                                             sp_drag_rear,
+                                             sp_pandem_rear,
+                                             sp_fortune_rear,
+                                             {},
+                                             sp_bashbar_rear,
+                                             sp_heavybashbar_rear,
+                                             sp_drag2_rear,
+                                             sp_tuner_rear};
+static constexpr sprite_asset front_kits[] = {sp_car_front,     sp_rocketbunny_front,  {},
+                                              sp_bn_front,      sp_stickerbomb_front,  sp_drag_front,
+                                              sp_pandem_front,  sp_fortune_front,      sp_vxlip_front,
+                                              sp_bashbar_front, sp_heavybashbar_front, sp_drag2_front,
+                                              sp_tuner_front};
+static constexpr sprite_asset side_kits[] = {{},
+                                             sp_rocketbunny_side,
+                                             {},
+                                             sp_bn_side,
+                                             sp_stickerbomb_side,
+                                             {},
+                                             sp_pandem_side,
+                                             sp_fortune_side,
+                                             sp_vxlip_side,
+                                             {},
+                                             {},
+                                             {},
+                                             sp_tuner_side};
+static constexpr sprite_asset spoilers[] = {{},
+                                            sp_spoiler_6666,
+                                            sp_spoiler_stock,
+                                            sp_spoiler_universal,
+                                            sp_spoiler_duck,
+                                            sp_spoiler_drag,
+                                            sp_spoiler_new,
+                                            sp_spoiler_carbongt,
+                                            sp_spoiler_demolisher,
+                                            sp_spoiler_esp,
+                                            sp_spoiler_gt,
+                                            sp_spoiler_bfw,
+                                            sp_spoiler_street,
+                                            sp_spoiler_gta,
+                                            sp_spoiler_360,
+                                            sp_spoiler_xtreme,
+                                            sp_spoiler_fg500,
+                                            sp_spoiler_demolisherV2,
+                                            sp_spoiler_demolisherV3,
+                                            sp_spoiler_pro1,
+                                            sp_spoiler_pro2,
+                                            sp_spoiler_pro3,
+                                            sp_spoiler_BCLpaint,
+                                            sp_spoiler_1850L,
+                                            sp_spoiler_1850S,
+                                            sp_spoiler_banshee,
+                                            sp_spoiler_samurai,
+                                            sp_spoiler_326};
+
+static sprite_asset part_of(std::span<const sprite_asset> row, real part) {
+  return part >= 0 && part < row.size() ? row[size_t(int(part))] : sprite_asset();
+}
+
+void draw_bodykit_setup(real x, real y, real scale, real model, real rear, real side, real front,
+                        const trimmings& more) {
+  auto draw = [&](sprite_asset s, colour c = c_white) {
+    if (s) draw_sprite_ext(s, model, x, y, scale, 1, 0, c, 1);
+  };
+  draw(part_of(spoilers, more.spoiler_d));
+  draw(part_of(rear_kits, rear));
+  sprite_asset bumper = part_of(front_kits, front);
+  bool bars = front == 9 || front == 10;  // the intercooler shows between them, in their shade
+  if (more.has_intercooler && (!bumper || bars))
+    draw(sp_car_intercooler_s, bars ? merge_colour(c_black, more.intercooler_c, 0.6) : more.intercooler_c);
+  draw(bumper);
+  draw(part_of(side_kits, side));
+}
+
+void draw_car_name(const std::string& name, real x, real y, real alpha) {
+  if (font_exists(global.pixel_font)) draw_set_font(global.pixel_font);
+  draw_set_halign(fa_center);
+  draw_set_alpha(alpha);
+  draw_set_colour(c_black);
+  draw_text_plain(x + 1, y + 1, name);
+  draw_set_colour(c_white);
+  draw_text_plain(x, y, name);
+  draw_set_halign(fa_left);
+  draw_set_alpha(1);
+}

@@ -1,0 +1,68 @@
+// What can be seen of a whole car, and how its layers are put together: the player's, in races and garages, and those
+// on show. `set_up` fills it from the car's record and its model.
+#pragma once
+#include "game/car/fittings.h"
+#include "game/car/wheels.h"
+
+struct shown_car : part_positions, bonnet, rims {
+  // the body
+  real car_rim_spacing, car_y;  // between the wheels; how low it sits
+  real v_wheelWellOffsetF, v_wheelWellOffsetR, v_wheelWellDisable;
+  real left_bumper_x, right_bumper_x;
+  real carscale = 1, car_flip = 1;  // -1 faces left
+
+  // what is fitted, as numbers of parts
+  real tires, lugs, suspension_part, roof_rack, brake_d, exhaust_d, spoiler_d, tow_hook, part_seat;
+  real has_intercooler;
+  colour intercooler_c, cagec;
+  std::string front_style, back_style;  // of the kits: "normal", "tuner", "fortune", "drag2"
+  real tint_f, tint_b, tintf, tintb;    // films on the lamps: their parts and how dense they are
+  colour tintfc, tintbc;
+
+  // its paint, and the picture of the painted body
+  real current_pal;
+  sprite my_pal_sprite;
+  surface carSurface;
+  real carSurface_changed, carSurface_offset_x, carSurface_offset_y;
+  sprite overlay_sprite, overlay_source;  // the livery, and whose copy it is
+  real overlay_sprite_index, overlay_offset_x, overlay_offset_y;
+};
+
+// Where a car stands: the centre of its rear wheel, and how low the body hangs.
+struct stand {
+  real x, y, drop;
+  real flip = 1, scale = 1;
+
+  real front(const shown_car& car) const { return x + car.car_rim_spacing * scale * flip; }
+};
+
+// Something fixed to the body, (dx, dy) from the rear wheel.
+void draw_fixed(const stand& at, const sprite& s, real frame, real dx, real dy, colour c = c_white, real alpha = 1);
+
+// back to front
+void draw_tail(const shown_car& car, const stand& at);         // tow hook and tail pipe
+void draw_wheel_wells(const shown_car& car, const stand& at);  // with the springs in them
+void draw_discs(const shown_car& car, const stand& at);
+void draw_seat(const shown_car& car, const stand& at, real model);  // and the cage
+void draw_body(const shown_car& car, const stand& at);
+void draw_lamp_films(const shown_car& car, const stand& at, real model);
+void draw_side_pipe(const shown_car& car, const stand& at);
+
+// Lamps of a model with this kit: masks that are film, or light when they are added.
+sprite head_lamps(const std::string& front_style, bool neon = false);
+sprite tail_lamps(const std::string& back_style);
+inline bool has_indicators(const std::string& front_style) { return front_style != "drag2"; }
+
+// Spoiler, bumpers, intercooler and skirts, by the numbers of their parts.
+struct trimmings {
+  real spoiler_d, has_intercooler;
+  colour intercooler_c;
+};
+void draw_bodykit_setup(real x, real y, real scale, real model, real rear, real side, real front,
+                        const trimmings& more);
+
+// Paints body, kits, roof load and livery of a garage slot's car into carSurface.
+void bake_car(shown_car& car, real model, real slot);
+
+// White with a black shadow, centred.
+void draw_car_name(const std::string& name, real x, real y, real alpha);
