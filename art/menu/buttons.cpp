@@ -15,7 +15,8 @@ void main_button(canvas& c, const char* word, sign s, colour face = 0xeeeef4, in
   show(c, s, in.x + 7, in.y + (in.h - 18) / 2, 18, 0x4a4a58, clear);
   centred(c, {in.x + 22, in.y, in.w - 24, in.h}, word, look::dark_words);
 }
-void icon(canvas& c, sign s, int size = 32) { show(c, s, 71 - size / 2, 71 - size / 2 - (size == 32 ? 3 : 0), size); }
+// inside the top bar and the strip that hangs from it: 30 rows from row 47 on
+void icon(canvas& c, sign s) { show(c, s, 58, 49, 26); }
 void price(canvas& c, int x, int y, const char* number) {
   c.text(x, y - 2, number, look::dark_words);
   show(c, sign::diamond, x + pixel_face.width(number) + 1, y - 1, 12);
@@ -66,9 +67,9 @@ DRAW(sp_buttons) {
       break;
     case 12: show(c, sign::crate, 38, 38, 66); break;
     case 70: show(c, sign::diamond, 38, 38, 66); break;
-    case 13: icon(c, sign::globe, 30); break;
+    case 13: show(c, sign::globe, 56, 56, 30); break;
     case 14: show(c, sign::people, 59, 59, 24); break;
-    case 15: icon(c, sign::camera, 30); break;
+    case 15: show(c, sign::camera, 56, 56, 30); break;
     case 17: strip(c), main_button(c, "START", sign::flag, 0x9dffe2); break;
     case 18: strip(c), main_button(c, "START", sign::flag, 0x7fe0c6, 4); break;
     case 19: strip(c); break;
@@ -88,8 +89,8 @@ DRAW(sp_buttons) {
     case 39: icon(c, sign::cart); break;
     case 40: show(c, sign::note, 19, 19, 104); break;
     case 41: show(c, sign::no_note, 19, 19, 104); break;
-    case 42: show(c, sign::car, 44, 55, 34), show(c, sign::tag, 74, 50, 22, 0xffe27a); break;
-    case 43: show(c, sign::car, 44, 55, 34), show(c, sign::dollar, 76, 50, 20); break;
+    case 42: show(c, sign::car, 46, 48, 30), show(c, sign::tag, 72, 47, 18, 0xffe27a); break;
+    case 43: show(c, sign::car, 46, 48, 30), show(c, sign::dollar, 74, 48, 16); break;
     case 44:
       c.fill(shape::poly({{5, 64}, {137, 64}, {126, 77}, {5, 77}}), look::edge);
       c.fill(shape::poly({{5, 64}, {135, 64}, {125, 75}, {5, 75}}), look::raised);
@@ -117,12 +118,12 @@ DRAW(sp_buttons) {
     }
     case 62: service(c, sign::cart, "STORE", nullptr, 0xffe27a); break;
     case 63: two_lines(c, "CUSTOM", "DECAL", "5"); break;
-    case 64: icon(c, sign::bin, 30); break;
-    case 65: icon(c, sign::disk, 30); break;
-    case 66: icon(c, sign::help, 30); break;
-    case 67: icon(c, sign::left, 34); break;
-    case 68: icon(c, sign::right, 34); break;
-    case 69: icon(c, sign::cross, 30); break;
+    case 64: icon(c, sign::bin); break;
+    case 65: icon(c, sign::disk); break;
+    case 66: icon(c, sign::help); break;
+    case 67: icon(c, sign::left); break;
+    case 68: icon(c, sign::right); break;
+    case 69: icon(c, sign::cross); break;
     case 71: service(c, sign::star, "DAILY", "REWARD", 0xffd98a); break;
   }
 }
