@@ -20,3 +20,53 @@ DRAW(sp_rain) {
 }
 DRAW(sp_snow) { c.glow(5, 5, 5, 5, white, 0.7); }
 DRAW(sp_air_part) { c.glow(3, 3, 3.4, 3.4, white, 0.5), c.rect(2, 2, 2, 2, white); }
+
+// --- on the ground
+DRAW(sp_ripple) {
+  if (frame == 0) return c.rect(7, 3, 2, 2, white);
+  int w = 4 + frame * 2, h = std::max(2, w / 2);
+  c.ring(8 - w / 2, 4 - h / 2, w, h, 1, white.see(1.1 - frame * 0.13));
+  if (frame < 3) c.dot(8, 3 - frame, white), c.dot(6, 4 - frame, white.see(0.6)), c.dot(10, 4 - frame, white.see(0.6));
+}
+DRAW(sp_ripple_snow) {
+  double left = 1 - frame / 8.0;
+  int w = frame < 2 ? 2 : frame < 5 ? 4 : 6;
+  c.rect(4 - w / 2, 2, w, 1, white.see(left));
+  if (frame < 4) c.rect(3, 1, 2, 1, white.see(left));
+}
+
+// --- in the air
+DRAW(sp_confetti) {
+  const colour tones[] = {0xf04040, 0x3c80f0, 0xffd030, 0x3cc860, 0xff78b8, 0xff9030, 0x40d8e8, white};
+  colour t = tones[frame];
+  if (frame % 3 == 2) {  // a curled ribbon
+    for (int i = 0; i < 3; i++)
+      c.fill(shape::poly({{8.0 + i * 22, 20}, {24.0 + i * 22, 20}, {34.0 + i * 22, 60}, {18.0 + i * 22, 60}}),
+             i % 2 ? t.dark(0.25) : t);
+  } else {
+    c.fill(shape::poly({{16, 10}, {70, 18}, {62, 68}, {8, 60}}), t);
+    c.fill(shape::poly({{8, 60}, {16, 10}, {36, 13}, {28, 63}}), t.dark(0.18));
+  }
+}
+DRAW(sp_blossom) {
+  const colour light{0xffe0ea}, mid{0xffb8d0}, dark{0xf090b4};
+  const shape petal = shape::smooth({{14, 2}, {21, 6}, {24, 15}, {18, 24}, {14, 26}, {9, 23}, {4, 14}, {8, 5}});
+  shape s = petal.moved(-14, -14).scaled(frame == 2 ? 0.6 : frame == 3 ? 0.8 : 1, frame == 1 ? 0.7 : 1);
+  s = s.turned(frame * 40, 0, 0);
+  c.fill(s.moved(14, 14), dark);
+  c.within(c.drawn(), [&] {
+    c.fill(s.moved(13, 12.5), mid);
+    c.fill(s.scaled(0.6, 0.6).moved(11.5, 10.5), light);
+    c.fill(shape::poly({{12, 0}, {16, 0}, {14, 5}}).moved(-14, -14).turned(frame * 40, 0, 0).moved(14, 14), dark);
+  });
+}
+DRAW(sp_action_line) {
+  const double from[] = {0, 0.35, 0.15, 0.5};
+  for (int y = 0; y < c.h; y++)
+    for (int x = 0; x < c.w; x++) {
+      double t = (double(x) / c.w - from[frame]) / (1 - from[frame]);
+      bool core = y == 1 || (y == 2 && frame != 1);
+      if (t > 0) c.dot(x, y, white.see(t * t * (core ? 1 : 0.3)));
+    }
+}
+DRAW(spr_snowflake) { c.rect(0, 0, 4, 4, white.see(frame ? 0.5 : 1)); }

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "art/canvas.h"
+#include "art/scenery.h"
 
 DRAW(bg_sky) {
   const colour high{74, 164, 255}, low{0xc8e8ff};  // row 0 goes on above the picture as the clear colour
@@ -12,25 +12,6 @@ DRAW(bg_sky) {
   }
 }
 
-namespace {
-// a heap of balls on a flat foot; drawn twice, so that what leaves at one side enters at the other
-void cloud(canvas& c, double x, double foot, double w, double h, int seed) {
-  canvas t(c.w, c.h);
-  int balls = 5 + int(w / 18);
-  for (int tone = 0; tone < 3; tone++)
-    for (int i = 0; i < balls; i++) {
-      double at = (i + 0.5) / balls * 2 - 1, r = h * (0.34 + 0.3 * (1 - at * at)) * (0.8 + 0.4 * chance(i, 1, seed));
-      double bx = x + at * w * 0.42, by = foot - r * 0.7 - (1 - at * at) * h * 0.34 * chance(i, 2, seed) + 3;
-      const colour tones[] = {0xc4d8ee, 0xe6f0fa, white};
-      double in = r * (1 - tone * 0.14);
-      for (int k = -1; k <= 1; k++)
-        t.oval(int(bx - in - tone * r * 0.08) + k * c.w, int(by - in - tone * r * 0.16), int(in * 2), int(in * 2),
-               tones[tone]);
-    }
-  t.wipe(0, int(foot), c.w, c.h);
-  c.put(t, 0, 0);
-}
-}  // namespace
 DRAW(bg_clouds) {
   struct place {
     int x, foot, w, h;
