@@ -1,0 +1,110 @@
+// What is heard around the cars: crowds, an evening outdoors, a street at night.
+#include <algorithm>
+
+#include "art/sounds/bits.h"
+
+namespace {
+// One of many: a throat that hums at its own pitch, and a mouth that opens and shuts.
+wave voice(double seconds, int seed, bool cheers, bool loop) {
+  chance any(seed);
+  bool woman = any() < 0.45;
+  double base = (woman ? 210 : 115) * any(0.85, 1.2) * (cheers ? 1.9 : 1),
+         sway = std::round(any(1, 4) * seconds) / seconds;
+  double waves = std::round(base * seconds);  // whole ones, so that a loop joins
+  base = waves / seconds;
+  wave w = tone(
+      seconds, [=](double t) { return base * (1 + 0.05 * std::sin(turn * sway * t)); }, timbre::saw, loop);
+  w.mix(noise(seconds, seed + 1, loop), 0, cheers ? 0.5 : 0.35);
+  double open = any(cheers ? 650 : 380, cheers ? 900 : 700);
+  wave mouth = wave(w).band(open, 5).mix(wave(w).band(open * any(1.6, 2.6), 6), 0, 0.5);
+
+  // syllables, or a cry that lasts
+  std::vector<double> level(size_t(seconds * 25) + 2);
+  for (size_t i = 0; i < level.size();) {
+    size_t n = size_t(cheers ? any(12, 40) : any(2, 6));
+    double loud = any() < 0.3 ? 0 : any(0.3, 1);
+    for (size_t k = 0; k < n && i < level.size(); k++, i++)
+      level[i] = loud * std::sin(turn / 2 * (double(k) + 0.5) / double(n));
+  }
+  level[size_t(seconds * 25)] = level[0];
+  return mouth.gain([&](double t) {
+    size_t i = size_t(t * 25);
+    return level[i] + (level[i + 1] - level[i]) * (t * 25 - double(i));
+  });
+}
+wave crowd(double seconds, int people, int seed, bool cheers, bool loop) {
+  wave w(seconds, loop);
+  for (int i = 0; i < people; i++) w.mix(voice(seconds, seed + i * 7, cheers, loop));
+  return w;
+}
+wave claps(double seconds, int count, int seed, bool loop) {
+  wave w(seconds, loop);
+  chance any(seed);
+  std::vector<wave> hands;
+  for (int i = 0; i < 12; i++) hands.push_back(noise(0.06, seed + i).fade(0.006, 0.0005).band(any(900, 1700), 1.3));
+  for (int i = 0; i < count; i++) w.mix(hands[size_t(any(0, 12))], any(0, seconds - (loop ? 0 : 0.1)), any(0.2, 1));
+  return w;
+}
+}  // namespace
+
+SOUND_OF(snd_crowd_soft) {
+  return crowd(8, 26, 1, false, true).mix(noise(8, 5, true).band(420, 0.6), 0, 0.25).hall(0.9, 0.8).low(2600).done(0.8);
+}
+SOUND_OF(snd_crowd_loud) {
+  wave w = crowd(8, 22, 300, true, true).mix(crowd(8, 10, 600, false, true));
+  return w.mix(claps(8, 330, 7, true), 0, 1.3).hall(0.9, 0.7).low(3400).done(0.8);
+}
+
+static wave roar(int seed) {
+  wave w = crowd(3, 30, seed, true, false).mix(noise(3, seed).band(850, 0.7), 0, 1.6);
+  w.gain({{0, 0}, {0.12, 0.5}, {0.5, 1}, {1.6, 0.85}, {3, 0}});
+  return w.mix(claps(3, 170, seed, false).gain({{0, 0}, {0.7, 1}, {2, 1}, {3, 0}}), 0, 1.2);
+}
+SOUND_OF(snd_crowd_roar1) { return roar(1000).hall(1, 0.6).low(3600).done(0.6); }
+SOUND_OF(snd_crowd_roar2) {
+  wave w = roar(2000);
+  for (auto [at, hz] : {std::pair{0.5, 1500.0}, {1.05, 1750.0}, {1.7, 1420.0}}) {
+    wave whistle = tone(0.45, {{0, hz}, {0.12, hz * 1.35}, {0.25, hz * 1.3}, {0.45, hz * 0.9}});
+    w.mix(whistle.gain({{0, 0}, {0.04, 1}, {0.3, 0.8}, {0.45, 0}}), at, 0.8);
+  }
+  return w.hall(1, 0.6).low(3600).done(0.6);
+}
+
+// Everything that moves here goes round in whole turns within the loop.
+SOUND_OF(snd_ambient) {
+  auto turns = [](double n, double t) { return std::sin(turn * n * t / 30); };
+  wave w = noise(30, 1, true).low(330).high(90).gain([=](double t) {
+    return 1 + 0.35 * turns(2, t) + 0.25 * turns(5, t + 3);
+  });
+  w.mix(noise(30, 2, true).band(1400, 0.7).gain([=](double t) { return 1 + 0.5 * turns(3, t); }), 0, 0.05);
+  // crickets: three short chirps, a rest
+  chance any(9);
+  for (auto [hz, gain, every] : {std::tuple{4300.0, 0.05, 0.75}, {3850.0, 0.035, 0.6}, {4650.0, 0.025, 1.0}}) {
+    wave chirps(0.16);
+    for (int i = 0; i < 3; i++)
+      chirps.mix(tone(0.035, hz).gain([](double t) { return std::pow(std::sin(turn / 2 * t / 0.035), 2); }), i * 0.05);
+    for (int i = 0; i < int(30 / every + 0.5); i++)
+      if (any() < 0.85) w.mix(chirps, i * every + any(0, 0.03), gain * any(0.7, 1));
+  }
+  // now and then a far car
+  for (auto [at, long_] : {std::pair{5.0, 7.0}, {19.0, 8.0}}) {
+    wave car = noise(long_, int(at)).band({{0, 300}, {long_ / 2, 420}, {long_, 230}}, 0.9);
+    w.mix(car.gain([long_ = long_](double t) { return std::pow(std::sin(turn / 2 * t / long_), 3); }), at, 0.5);
+  }
+  return w.done(0.9);
+}
+
+// 120 beats a minute behind a wall, and people outside
+SOUND_OF(snd_town) {
+  wave w(24, true), club(24, true);
+  int line[] = {33, 33, 36, 33, 31, 31, 28, 31};
+  for (int beat = 0; beat < 48; beat++) {
+    club.mix(knock(55, 0.05), beat * 0.5);
+    int k = line[beat / 4 % 8];
+    club.mix(tone(0.22, key(k), timbre::saw).fade(0.08), beat * 0.5 + 0.25, 0.5)
+        .mix(tone(0.2, key(k + 12), timbre::saw).fade(0.05), beat * 0.5 + 0.375, beat % 4 == 3 ? 0.4 : 0);
+    if (beat % 2) club.mix(noise(0.1, beat).fade(0.015), beat * 0.5, 0.3);
+  }
+  w.mix(club.low(170).low(300), 0, 1.3).mix(crowd(24, 7, 900, false, true).hall(0.8, 1), 0, 0.25);
+  return w.mix(noise(24, 3, true).low(500).high(100), 0, 0.06).done(0.5);
+}
