@@ -2,5 +2,8 @@
 #include "game/objects.h"
 
 struct ob_partshop : instance {
+  std::string inv_type = "none";  // the shelf that is open; "settings": none answers
+  real buy_menu;
+
   ob_partshop() { depth = -999; }
 };

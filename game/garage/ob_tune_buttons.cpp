@@ -1,3 +1,382 @@
 #include "game/garage/ob_tune_buttons.h"
 
+#include "game/car/ob_car.h"
+#include "game/car/obj_lighting.h"
+#include "game/global.h"
+#include "game/online/ob_tournament.h"
+#include "game/race/ob_ai_car.h"
+#include "game/rooms.h"
+#include "game/store/ob_interstitial.h"
+#include "game/ui/touch.h"
+#include "game/util/format.h"
+
 OBJECT(ob_tune_buttons);
+
+namespace {
+// a room pixel is twice as large here as elsewhere
+constexpr double size = 0.5;
+constexpr int button_width = 45, button_height = 43, gap = 2;
+constexpr int card_y = 66, card_reach = 26;
+constexpr int evening = 30;  // how dark the street is while no cards lie over it
+constexpr int first_lines = 60;
+
+enum { race_or_tournament, difficulty_layer, length_layer, weather_layer, start_layer };
+enum { drag, street, online };
+
+// which pictures lie on the cards, by slot; the middle one comes first, then left, then right
+struct card_row {
+  int frames[4], count;
+};
+constexpr card_row rows[3][5] = {{{{16, 15, 14}, 3}, {{10, 9, 11}, 3}, {{17, 5, 18}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
+                                 {{{6, 7, 8}, 3}, {{10, 9, 11}, 3}, {{3, 38}, 2}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
+                                 {{{6, 7, 8}, 3}, {{10, 9, 11}, 3}, {{3, 4, 5}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}}};
+constexpr card_row tournaments = {{46, 45, 47}, 3};
+constexpr int places[2][5] = {{0, -64, 64, -128, 128}, {32, -32, 96, -96, 160}};  // for odd and even rows
+
+// by slot of their cards: fee and the classes of car that may enter, in hundreds
+constexpr struct {
+  const char* type;
+  int lowest, highest;
+} entries[] = {{"king", 4, 7}, {"light", 0, 3}, {"pro", 8, 9}};
+
+int kind_of_race(const ob_tune_buttons& menu) { return menu.menu_drag ? drag : menu.menu_street ? street : online; }
+const card_row& row_of(const ob_tune_buttons& menu) {
+  const bool tournament = menu.menu_drag && menu.menu_layer == difficulty_layer && global.tournament_mode;
+  return tournament ? tournaments : rows[kind_of_race(menu)][int(menu.menu_layer)];
+}
+int class_in_hundreds() { return int(floor(clamp((global.class_ - 1) * 0.01, 0, 9))); }
+
+void play(sound s) { audio_play_sound(s, 0, false); }
+void glide(real& at, real target, real speed) { at = abs(target - at) > 0.01 ? lerp(at, target, speed) : target; }
+}  // namespace
+
+void ob_tune_buttons::create() {
+  global.ctf = 0;
+  global.difficulty = 1;
+  for (int n = 0; n < 3; n++) button_y[n] = current_button_y[n] = view_yview + 256 + 100 * n;
+  if (room != rm_test || !global.rim_blur) return;
+  lines = part_system_create();
+  part_system_automatic_draw(lines, false);
+  part_system_position(lines, view_xview, view_yview);
+  line = part_type_create();
+  part_type_sprite(line, sp_action_line, false, false, true);
+  part_type_orientation(line, 0, 0, 0, 0, true);
+  part_type_gravity(line, 1, 0);
+  part_type_direction(line, 0, 0, 0, 0);
+  part_type_speed(line, 1.1, 1.6, 0.1, 0);
+  part_type_size(line, 0.35, 0.8, 0, 0);
+  part_type_life(line, 140, 230);
+  part_type_alpha2(line, 1, 0.1);
+}
+
+void ob_tune_buttons::room_end() {
+  part_system_destroy(lines);
+  part_type_destroy(line);
+}
+
+void ob_tune_buttons::begin_step() {
+  if (room == rm_test && race_hud) depth = -9999999991;
+  for (int n = 0; n < 3; n++) glide(current_button_y[n], button_y[n], update_speed);
+  for (int n = 0; n < row_of(*this).count; n++) glide(current_button[n], button[n], update_speedb);
+}
+
+bool ob_tune_buttons::searching() const { return global.found_player || global.search_player; }
+bool ob_tune_buttons::open() const { return menu_drag || menu_street || menu_online; }
+
+void ob_tune_buttons::close() {
+  menu_drag = menu_street = menu_online = menu_layer = 0;
+  cancel_entry();
+}
+
+void ob_tune_buttons::draw() {
+  if (room != rm_test || !race_hud) return;
+  if (!searching()) choose_kind();
+  if (first<ob_car>().x > 0)
+    for (real& y_of : button_y) y_of = view_yview + view_hview - 24;
+
+  for (auto& light : all<obj_lighting>()) {
+    if (open() && light.darkness_set > 0) light.darkness_set -= 5;
+    if (!open() && light.darkness_set < evening) light.darkness_set += 5;
+  }
+  if (open()) {
+    cards();
+  } else {
+    global.ctf = 0;
+    first<ob_car>().flag = 0;
+  }
+  col1 = menu_drag ? c_dkgray : c_white;
+  col2 = menu_street ? c_dkgray : c_white;
+  if (!searching()) draw_buttons();
+
+  draw_set_alpha(1);
+  draw_top_bar(size);
+  if (!global.tournament_mode) notice_money();
+  draw_counters(global.money, size);
+  if (global.rim_blur) streaks();
+}
+
+// ---- drag, street, online
+
+void ob_tune_buttons::choose_kind() {
+  real* const kinds[] = {&menu_drag, &menu_street, &menu_online};
+  for (int n = 0; n < (global.betamode ? 2 : 3); n++) {
+    const real left = view_xview + gap + (button_width + gap) * n;
+    if (!pointer_let_go() || !pointer_within(left, button_y[0], left + button_width, button_y[0] + button_height))
+      continue;
+    const bool opens = !*kinds[n];
+    close();
+    *kinds[n] = opens;
+    global.ctf = global.streetbattle = global.tournament_mode = 0;
+    global.difficulty = 1;
+    first<ob_car>().flag = 0;
+    if (n != online) global.mountains = 0;
+    if (n == drag) global.drag_track = "tsukuba";
+    spread_cards();
+    return play(snd_button_light);
+  }
+}
+
+void ob_tune_buttons::draw_buttons() {
+  const colour tints[] = {col1, col2, c_white};
+  const int faces[] = {2, 3, 19};
+  const auto left = [](int n) { return view_xview + gap + (button_width + gap) * n; };
+  const auto face = [](int frame, real at_x, real at_y, colour tint) {
+    draw_sprite_ext(sp_button, frame, at_x, at_y, size, size, 0, tint, 1);
+  };
+  for (int n = 0; n < 3; n++) face(18, left(n) - 9, current_button_y[2] + 5, c_white);
+  for (int n = 0; n < 3; n++) face(faces[n], left(n), current_button_y[n], tints[n]);
+}
+
+// ---- cards
+
+void ob_tune_buttons::spread_cards() {
+  for (int n = 0; n < 5; n++) button[n] = places[row_of(*this).count % 2 == 0][n];
+}
+
+void ob_tune_buttons::cards() {
+  const auto layer = [](int frame) {
+    draw_sprite_ext(sp_start, frame, view_xview, view_yview - 65, size, size, 0, c_white, 1);
+  };
+  if (menu_drag) enter_tournament();
+  if (!global.search_player) {
+    layer(menu_drag ? 11 : menu_street ? 13 : 14);
+    draw_set_blend_mode(bm_add);
+    part_system_drawit(lines);
+    draw_set_blend_mode(bm_normal);
+    layer(18 + int(menu_layer));
+
+    const int slot = card_let_go();
+    if (slot >= 0 && menu_layer == start_layer) start_race();
+    else if (slot >= 0 && choose(slot)) next_layer(slot);
+    draw_cards();
+  }
+  if (menu_layer > 0) arrow_back();
+}
+
+// The slot of the card on which the finger is lifted, or -1. It counts where the card belongs, not where it still is.
+int ob_tune_buttons::card_let_go() {
+  int slot = -1;
+  for (int n = 0; n < row_of(*this).count; n++) {
+    const real at_x = view_xview + view_wview * 0.5 + button[n], at_y = view_yview + card_y;
+    const bool over = pointer_within(at_x - card_reach, at_y - card_reach, at_x + card_reach, at_y + card_reach);
+    col_menu[n] = over && pointer_held() ? c_gray : c_white;
+    if (over && pointer_let_go()) slot = n;
+  }
+  return slot;
+}
+
+void ob_tune_buttons::draw_cards() {
+  const auto& row = row_of(*this);
+  const bool tournament = &row == &tournaments;
+  if (menu_layer != length_layer) text_scale1 = 1;
+  for (int n = 0; n < row.count; n++) {
+    if (tournament && !enters(n)) col_menu[n] = c_gray;
+    draw_sprite_ext(sp_racemenu, row.frames[n], view_xview + view_wview * 0.5 + current_button[n], view_yview + card_y,
+                    size, size, 0, col_menu[n], 1);
+    if (menu_drag && menu_layer == length_layer) best_time(n);
+  }
+  if (tournament) tournament_hint();
+}
+
+void ob_tune_buttons::best_time(int slot) {
+  const int records[] = {3, 2, 4};
+  if (text_scale1 > 0.5) text_scale1 -= 0.025;
+  draw_set_colour(c_white);
+  draw_set_halign(fa_center);
+  draw_set_font(global.pixel_font);
+  draw_text_transformed(view_xview + view_wview * 0.5 + current_button[slot] + 3, view_yview + card_y - 11,
+                        "Ä" + scr_convert_time(global.highscore[records[slot]]), text_scale1, text_scale1, 0);
+  draw_set_halign(fa_left);
+}
+
+// The next cards come out from under the one that was tapped.
+void ob_tune_buttons::next_layer(int slot) {
+  play(snd_racemenu_go);
+  const bool tournament = menu_drag && global.tournament_mode && menu_layer == difficulty_layer;
+  menu_layer = tournament ? real(start_layer) : menu_layer + 1;
+  for (real& at : current_button) at = button[slot];
+  spread_cards();
+  if (menu_online && menu_layer == start_layer) find_rival();
+}
+
+void ob_tune_buttons::arrow_back() {
+  const real right = view_xview + view_wview;
+  const bool over = pointer_within(right - 40, view_yview + 10, right, view_yview + 40);
+  col_a = over && pointer_held() ? c_dkgray : c_white;
+  if (over && pointer_let_go()) {
+    play(snd_racemenu_back);
+    cancel_entry();
+    if (menu_online) global.search_player = global.found_player = 0;
+    const bool tournament = menu_drag && global.tournament_mode && menu_layer == start_layer;
+    menu_layer = tournament ? real(difficulty_layer) : menu_layer - 1;
+    for (real& at : current_button) at = button[0];
+    spread_cards();
+  }
+  draw_sprite_ext(sp_arrow, 3, right - 40, view_yview - 10, size, size, 0, col_a, 1);
+}
+
+// ---- what the cards mean
+
+bool ob_tune_buttons::choose(int slot) {
+  if (menu_layer == weather_layer) {
+    choose_weather(slot);
+    return true;
+  }
+  if (menu_online) return true;
+  if (menu_drag && menu_layer == length_layer) {
+    const int lengths[] = {1, 0, 2};
+    global.race_l = lengths[slot];
+    return true;
+  }
+  if (!instance_exists<ob_car>()) return false;
+  return menu_drag ? choose_drag(slot) : choose_street(slot);
+}
+
+static void choose_difficulty(int slot) {
+  const int levels[] = {2, 1, 3};
+  global.difficulty = levels[slot];
+}
+
+bool ob_tune_buttons::choose_drag(int slot) {
+  if (menu_layer == race_or_tournament) {
+    if (slot == 1) return !global.betamode;
+    global.tournament_mode = slot == 2;
+  } else if (!global.tournament_mode) {
+    choose_difficulty(slot);
+  } else {
+    if (!enters(slot)) return false;
+    global.tournament_type = entries[slot].type;
+  }
+  return true;
+}
+
+bool ob_tune_buttons::choose_street(int slot) {
+  if (menu_layer == race_or_tournament) {
+    global.ctf = first<ob_car>().flag = slot == 1;
+    global.streetbattle = slot == 2;
+  } else if (menu_layer == difficulty_layer) {
+    choose_difficulty(slot);
+  } else {
+    global.mountains = slot;
+  }
+  return true;
+}
+
+void ob_tune_buttons::choose_weather(int slot) {
+  enum { night, day, rain, snow };
+  global.night_set = slot == night;
+  global.rain_set = slot == rain || slot == snow;  // snow is cold rain
+  global.snow_set = global.snow = slot == snow;
+  if (!global.rim_blur || menu_online) return;
+  part_type_alpha1(line, 0);
+  for (int n = 0; n < first_lines; n++) {
+    streak();
+    part_system_update(lines);
+  }
+}
+
+void ob_tune_buttons::start_race() {
+  if (menu_online) return;
+  if (global.sound_v) play(snd_begin);
+  if (menu_street) return room_goto(rm_cruise);
+  if (!global.tournament_mode) return room_goto(rm_drag);
+  if (instance_exists<ob_interstitial>()) return;
+  ad_tournament = 1;
+  ad_playing = global.adsEnabled && os_type != os_windows;
+  if (ad_playing) instance_create<ob_interstitial>(0, 0);
+}
+
+// ---- tournaments
+
+bool ob_tune_buttons::enters(int slot) const {
+  const int class_now = class_in_hundreds();
+  return global.money >= tournament_fee(entries[slot].type) && class_now >= entries[slot].lowest &&
+         class_now <= entries[slot].highest;
+}
+
+void ob_tune_buttons::tournament_hint() {
+  const int class_now = class_in_hundreds();
+  std::string hint;
+  draw_set_colour(merge_colour(c_silver, c_white, 0.5));
+  if ((global.money < 200000 && class_now > 7) || (global.money < 40000 && class_now > 3)) {
+    draw_set_colour(merge_colour(c_red, c_white, 0.3));
+    hint = "Requirements are not met#Try using a lower class car";
+  } else if (global.money < 10000) {
+    hint = "TIP:  A minimum of $10,000 is#required to join tournaments";
+  } else if (global.tutorial) {
+    hint = "TIP:  Use the required class car#to join specific tournaments";
+  }
+  draw_set_font(global.pixel_font);
+  draw_set_halign(fa_right);
+  draw_text_transformed(view_xview + view_wview - 7, view_yview + view_hview - 22, hint, size, size, 0);
+  draw_set_colour(c_white);
+}
+
+// The fee is paid when the advert is over, or didn't come, and the room is left at once.
+void ob_tune_buttons::enter_tournament() {
+  if (ad_playing && instance_exists<ob_interstitial>()) {
+    const std::string status = first<ob_interstitial>().status;
+    if (status.empty()) ad_timer -= 1;
+    if (status == "done" || status == "fail" || ad_timer < 0) ad_playing = 0;
+    if (status == "done") instance_destroy_all<ob_interstitial>();
+  }
+  if (menu_layer != start_layer || !ad_tournament || ad_playing || !global.tournament_mode) return;
+  global.money -= tournament_fee(global.tournament_type);
+  ad_tournament = 0;
+  room_goto(rm_tourn);
+}
+
+void ob_tune_buttons::cancel_entry() {
+  if (ad_tournament) instance_destroy_all<ob_interstitial>();
+  ad_tournament = ad_playing = 0;
+}
+
+// ---- online
+
+void ob_tune_buttons::find_rival() {
+  for (auto& rival : all<ob_ai_car>()) {
+    rival.car_rim = irandom(22);
+    rival.car = floor(random(19));
+  }
+  global.search_player = 1;
+}
+
+// ---- streaks of light
+
+void ob_tune_buttons::streak() {
+  c += 1;
+  part_system_position(lines, view_xview, view_yview);
+  if (c <= irandom(1) + 2) return;
+  part_particles_create(lines, -100, 46 + irandom(46), line, 1);
+  c = 0;
+}
+
+void ob_tune_buttons::streaks() {
+  if (menu_layer == start_layer) {
+    if (particle_a < 1) particle_a += 0.05;
+    streak();
+  } else if (particle_a > 0) {
+    particle_a -= 0.05;
+  }
+  part_type_alpha1(line, particle_a);
+}

@@ -1,6 +1,8 @@
+// The best times of all players. Until there are any, it hands the menu back at once.
 #pragma once
 #include "game/objects.h"
 
 struct ob_leaderboards : instance {
   ob_leaderboards() { depth = -999999999; }
+  void step() override;
 };

@@ -1,3 +1,93 @@
 #include "game/race/ob_camera.h"
 
+#include "game/car/ob_car.h"
+#include "game/garage/ob_tune_buttons.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/startup/ob_settings.h"
+
 OBJECT(ob_camera);
+
+constexpr int parking_place = 446, sway = 20;
+
+void ob_camera::create() {
+  randomize();
+  offset_random1 = irandom(1000);
+  offset_random2 = irandom(1000);
+}
+
+void ob_camera::begin_step() {
+  real& at = current_camera_x;
+  at = abs(camera_x1 - at) > 0.01 ? lerp(at, camera_x1, update_speedc) : camera_x1;
+}
+
+void ob_camera::step() {
+  const auto& picture = first<ob_settings>();
+  camera_y = round((picture.new_base_h - picture.base_h) * -0.5) + 22;
+  camera_x1 = camera_x + camera_xx;
+  view_xview = (picture.new_base_w - view_wview) * 0.5 + current_camera_x;
+  view_yview = camera_y;
+  view_wview = picture.new_base_w / 2;
+  view_hview = picture.new_base_h / 2;
+  global.night = 1;
+
+  if (room == rm_test) set_skyline();
+  if (camera_x < 20) camera_x += 2;
+  if (instance_exists<ob_car>()) follow_car();
+}
+
+void ob_camera::set_skyline() {
+  const auto scale = [](int slot, real by) { background_xscale[slot] = background_yscale[slot] = by; };
+  const auto put = [](int slot, real at_x, real at_y) {
+    background_x[slot] = at_x;
+    background_y[slot] = at_y;
+  };
+  put(0, view_xview, view_yview - 10);
+  background_x[1] = view_xview;
+  put(2, current_camera_x + offset_random1, back_y);
+  put(3, view_xview - 196, back_y - 4);
+  put(4, 0.75 * current_camera_x - 40 + offset_random2, 8);
+  put(5, view_xview, 2);
+  scale(0, 0.25);
+  scale(2, 0.25);
+  for (int slot = 3; slot < 8; slot++) scale(slot, 0.5);
+  for (int slot : {0, 3, 5}) background_alpha[slot] = 0.5;
+}
+
+void ob_camera::follow_car() {
+  auto& car = first<ob_car>();
+  if (car.x >= parking_place) {
+    car.x = car.xpos = parking_place;
+    car.xspeed = 0;
+  }
+  if (car.xspeed == 0 && car.x > 380) {
+    camera_xx = camera_xx_r == 1 ? camera_xx + camera_speed : camera_xx_r == 2 ? camera_xx - camera_speed : real(0);
+    if (camera_xx > sway) camera_xx_r = 2;
+    if (camera_xx == -sway) camera_xx_r = 1;
+    if (camera_xx == 0) camera_xx_r = irandom(2);
+  } else {
+    camera_xx = camera_xx_r = 0;
+  }
+
+  const real behind_car = round(car.x - view_wview);
+  if (global.found_player) camera_x = behind_car + 150;
+  else if (camera_x <= behind_car ? camera_x > -50 : camera_x > 10) camera_x = behind_car;
+}
+
+void ob_camera::room_start() { global.found_player = 0; }
+void ob_camera::room_end() { global.found_player = 0; }
+
+void ob_camera::draw_gui() {
+  const auto& menu = first<ob_tune_buttons>();
+  if (!global.search_player || global.found_player || !menu.race_hud || !menu.menu_online) return;
+  timer_p += 0.1;
+  if (timer_p == 6) {
+    global.found_player = 1;
+    timer_p = 0;
+  }
+  display_set_gui_size(view_wview, view_hview);
+  draw_set_font(fnt_medpixel);
+  draw_set_colour(c_white);
+  draw_set_halign(fa_left);
+  draw_text(view_wview / 2 - 85, view_hview / 2 - 10, "Finding Player" + std::string(1 + int(timer_p / 2), '.'));
+}

@@ -1,3 +1,4 @@
+// The store. Until it opens, it hands the screen back at once.
 #pragma once
 #include "game/objects.h"
 
@@ -5,4 +6,5 @@ struct ob_inappstore : instance {
   real module_set_details;
 
   ob_inappstore() { depth = -9999999999; }
+  void step() override;
 };

@@ -1,3 +1,207 @@
 #include "game/ui/ob_sidebuttons.h"
 
+#include <algorithm>
+
+#include "game/garage/ob_partshop.h"
+#include "game/garage/ob_tune_buttons.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/ob_message.h"
+#include "game/ui/touch.h"
+
 OBJECT(ob_sidebuttons);
+
+namespace {
+enum { gear, note, speaker, door };
+// places below the row, before scaling
+constexpr int out_at[] = {220, 160, 90, 20}, folded_at = -110;
+constexpr int fully_out = 180;
+constexpr int reach = 30;  // of a button, to every side
+
+void play(sound s) { audio_play_sound(s, 0, false); }
+}  // namespace
+
+void ob_sidebuttons::create() {
+  if (room == rm_test) depth = -999999999991;
+  button_y_set = view_yview + offset_b + 75;
+  for (int n = 0; n < 4; n++) {
+    button_x[n] = view_xview + (n ? 40 : 38);
+    button_y[n] = current_button_y[n] = button_y_set + (n ? folded_at : 0);
+  }
+}
+
+void ob_sidebuttons::begin_step() {
+  for (int n = 0; n < 4; n++) {
+    real& at = current_button_y[n];
+    at = abs(at - button_y[n]) > 0.01 ? lerp(at, button_y[n], update_speed) : button_y[n];
+  }
+}
+
+void ob_sidebuttons::step() {
+  const room_id has_row[] = {rm_test,      rm_partshop, rm_story_map, rm_garage, rm_cruise,
+                             rm_edit_wrap, rm_drag,     rm_tourn,     rm_town};
+  if (!global.carshop && std::ranges::count(has_row, room) == 0) instance_destroy();
+  if (global.back) depth = -99999999999;
+}
+
+void ob_sidebuttons::draw_gui() { texture_set_interpolation(false); }
+
+bool ob_sidebuttons::free() const { return !inapp_menu && !instance_exists<ob_message>(); }
+
+bool ob_sidebuttons::in_slot(int slot, real lower) const {
+  const real r = reach * view_scale;
+  return pointer_within(button_x[slot] - r, button_y_set - r, button_x[slot] + r, button_y_set + lower);
+}
+
+void ob_sidebuttons::icon(real frame, real at_x, colour c, real size) const {
+  draw_sprite_ext(sp_buttons, frame, at_x, button_y_set, view_scale * size, view_scale, 0, c, 1);
+}
+
+void ob_sidebuttons::draw() {
+  lay_out();
+  texture_set_interpolation(false);
+  button_settings = current_button_y[gear] > button_y_set + 10 * view_scale;
+  button_set = button_y[gear] > button_y_set + 10 * view_scale;
+
+  if (is_visible) draw_row();
+  if (button_settings || inapp_menu) draw_items();
+  settings_button();
+  if (button_settings) items();
+  store_button();
+  is_visible = !inapp_menu;
+  garage_or_shop();
+  if (room == rm_title && global.carshop) dealer();
+  if (room == rm_edit_wrap) editor_bar();
+}
+
+// The row hangs from the top of the view. When that moves, or something lies over it, the menu folds away.
+void ob_sidebuttons::lay_out() {
+  view_scale = room == rm_test ? 0.5 : 1;
+  button_x[0] = view_xview + 38 * view_scale;
+  for (int n = 1; n < 4; n++) button_x[n] = button_x[n - 1] + 75;
+  const real row = view_yview + offset_b * view_scale;
+  if (button_y_set == row && free()) return;
+  button_y_set = row;
+  fold();
+}
+
+void ob_sidebuttons::fold() {
+  for (int n = 0; n < 4; n++) button_y[n] = button_y_set + (n ? folded_at * view_scale : real(0));
+}
+
+void ob_sidebuttons::draw_row() {
+  constexpr int backdrop = 44;
+  icon(backdrop, button_x[0]);
+  if (room == rm_edit_wrap && instance_exists<obj_surface_main>()) draw_editor_bar();
+  if (room != rm_garage && room != rm_partshop && room != rm_title) return;
+  icon(backdrop, button_x[1]);
+  if (room != rm_title) {
+    icon(backdrop, button_x[2]);
+    icon(room == rm_garage ? 49 : 48, button_x[2], button_c4);
+  } else if (global.carshop) {
+    draw_dealer();
+  }
+  icon(39, button_x[1], inapp_menu ? c_gray : c_white);
+}
+
+void ob_sidebuttons::draw_items() {
+  if (room == rm_partshop && instance_exists<ob_partshop>()) {
+    first<ob_partshop>().inv_type = "settings";  // no shelf answers
+    first<ob_partshop>().buy_menu = 0;
+  }
+  if (button_settings) {
+    draw_set_colour(c_black);
+    draw_set_alpha(0.3);
+    draw_rectangle(button_x[0] - 33 * view_scale, button_y_set - 33 * view_scale, button_x[0] + 32 * view_scale,
+                   current_button_y[gear], false);
+    draw_set_alpha(1);
+    draw_set_colour(c_white);
+  }
+  const int frames[] = {0, global.music ? 40 : 41, global.sound_v ? 34 : 35, 3};
+  for (int n : {note, speaker, door})
+    draw_sprite_ext(sp_buttons, frames[n], button_x[0], current_button_y[n], 0.5 * view_scale, 0.5 * view_scale, 0,
+                    button_c[n], 1);
+}
+
+void ob_sidebuttons::settings_button() {
+  const real at = current_button_y[gear], r = reach * view_scale;
+  if (at >= button_y_set + 75 * view_scale)
+    draw_sprite_ext(sp_buttons, 4, button_x[0], at, view_scale, -view_scale, 0, button_c[gear], 1);
+  else if (is_visible) draw_sprite_ext(sp_buttons, 33, button_x[0], at, view_scale, view_scale, 0, button_c[gear], 1);
+  draw_set_halign(fa_left);
+
+  const bool on_it = pointer_within(button_x[0] - r, at - r, button_x[0] + r, at + r - 10);
+  const bool beside = button_set && (mouse_x() > button_x[0] + r || mouse_y() > at + r);  // closes it as well
+  const bool counts = (on_it || beside) && free();
+  button_c[gear] = counts && pointer_held() ? c_silver : c_white;
+  if (!counts || !pointer_let_go()) return;
+  if (at < button_y_set + fully_out * view_scale) {
+    unfold();
+  } else {
+    fold();
+    if (room == rm_partshop) first<ob_partshop>().inv_type = "none";
+  }
+  play(snd_swoosh);
+}
+
+void ob_sidebuttons::unfold() {
+  if (room == rm_test)
+    for (auto& menu : all<ob_tune_buttons>()) menu.close();
+  for (int n = 0; n < 4; n++) button_y[n] = button_y_set + out_at[n] * view_scale;
+}
+
+void ob_sidebuttons::items() {
+  const real r = reach * view_scale;
+  const bool out = current_button_y[gear] > button_y_set + fully_out * view_scale;
+  for (int n : {door, speaker, note}) {
+    const real at = current_button_y[n];
+    const bool over = pointer_within(button_x[0] - r, at - r, button_x[0] + r, at + r);
+    button_c[n] = over && pointer_held() ? c_silver : c_white;
+    if (!over || !pointer_let_go() || !out || !free()) continue;
+    if (n == door) return leave();
+    if (n == speaker) global.sound_v = 1 - global.sound_v;
+    if (n == note) global.music = !global.music;
+    if (n == note || global.sound_v) play(snd_toggle);
+    return;
+  }
+}
+
+void ob_sidebuttons::leave() {
+  if (room == rm_edit_wrap) open_message(message::save_decal, "question");  // holds the way out until it is answered
+  if (room == rm_tourn) {
+    open_message(message::leave_tournament, "question");
+  } else {
+    global.back = 1;
+    play(snd_back);
+  }
+  if (room == rm_test) global.found_player = global.search_player = 0;
+  fold();
+}
+
+void ob_sidebuttons::open_store() {
+  if (!instance_exists<ob_inappstore>()) instance_create<ob_inappstore>(0, 0);
+  inapp_menu = 1;
+}
+
+void ob_sidebuttons::store_button() {
+  if (room == rm_garage && global.goto_iapstore) {
+    global.goto_iapstore = 0;
+    open_store();
+  }
+  const bool sells = room == rm_garage || room == rm_title || room == rm_partshop;
+  if (sells && in_slot(1, reach - (global.isWidescreen ? 20 : 10)) && free() && pointer_let_go()) {
+    play(snd_button_light);
+    open_store();
+  }
+  if (!instance_exists<ob_inappstore>()) inapp_menu = 0;
+}
+
+void ob_sidebuttons::garage_or_shop() {
+  if (room != rm_partshop && room != rm_garage) return;
+  const bool over = in_slot(2, reach - (global.isWidescreen ? 20 : 10)) && free() && !instance_exists<ob_loading>();
+  button_c4 = over && pointer_held() ? c_dkgray : c_white;
+  if (!over || !pointer_let_go()) return;
+  inapp_menu = 1;  // nothing else answers on the way out
+  play(snd_button_light);
+  room_goto(room == rm_garage ? rm_partshop : rm_garage);
+}

@@ -1,8 +1,51 @@
+// The row of buttons along the top of all screens but the main menu: settings, with music, sound and the way out under
+// it, the store, and the way between garage and part shop. The livery editor and the car dealer have theirs here too.
 #pragma once
 #include "game/objects.h"
 
 struct ob_sidebuttons : instance {
-  real inapp_menu;  // the store is open
+  real inapp_menu;      // the store is open; every other button waits
+  real is_visible = 1;  // the row is shown
+  real view_scale = 1;  // half in the race menu, where a room pixel is twice as large
+
+  real offset_b = 24, button_y_set;  // the row's distance from the top, and its y
+  real button_x[4] = {};             // four slots from the left
+
+  // the settings button, and music, sound and exit, which slide down from under it
+  real button_y[4] = {}, current_button_y[4] = {};
+  real update_speed = 0.25;
+  real button_settings, button_set;  // they are out; they are to come out
+  colour button_c[4] = {c_white, c_white, c_white, c_white};
+  colour button_c4 = c_white;  // of the way to garage or shop
+
+  colour _save_c = c_white, _clear_c = c_white, _info_c = c_white;  // grey from the press to the release
 
   ob_sidebuttons() { depth = -99999999999; }
+  void create() override;
+  void begin_step() override;
+  void step() override;
+  void draw() override;
+  void draw_gui() override;
+
+ private:
+  bool free() const;  // neither store nor box is open
+  bool in_slot(int slot, real lower) const;
+  void icon(real frame, real x, colour c = c_white, real size = 1) const;
+
+  void lay_out();
+  void fold();
+  void draw_row();
+  void draw_items();
+  void settings_button();
+  void unfold();
+  void items();
+  void leave();
+  void store_button();
+  void open_store();
+  void garage_or_shop();
+
+  void draw_dealer();
+  void dealer();
+  void draw_editor_bar();
+  void editor_bar();
 };

@@ -8,8 +8,6 @@
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/touch.h"
-#include "game/util/anchor.h"
-#include "game/util/format.h"
 #include "runner/services.h"
 
 OBJECT(ob_start_menu);
@@ -296,7 +294,7 @@ void ob_start_menu::draw() {
     draw_sprite_ext(sp_buttons, start_s, middle, centre + 110, 1, 1, 0, c_white, alpha_s);
   }
   sway();
-  draw_counters();
+  draw_bar();
   if (global.tutorial && !global.betamode) draw_sizes();
 }
 
@@ -362,48 +360,20 @@ void ob_start_menu::sway() {
   if (covered && (phone || os_type == os_windows)) view_y -= behind_panel;
 }
 
-void ob_start_menu::draw_counters() {
-  const real full = sprite_get_width(sp_start), right = offset_xview(full, "right");
+void ob_start_menu::draw_bar() {
   if (alpha_b > 0) {
-    draw_sprite(sp_start, 0, view_xview + view_wview * 0.5 - full * 0.5, view_yview - 75);
-    for (real x : {36, 106}) draw_sprite_ext(sp_buttons, 44, view_xview + x, view_yview + 24, 1, 1, 0, c_white, 1);
-  }
-  draw_set_alpha(alpha_b);
-  draw_sprite(sp_start, 10, right - full, view_yview - 75);
-  if (alpha_b > 0) {
+    draw_top_bar(1);
+    for (real tab : {36, 106}) draw_sprite(sp_buttons, 44, view_xview + tab, view_yview + 24);
     profile.draw(*this, 1);
     leaderboards.draw(*this, 1);
   }
-
-  draw_set_halign(fa_right);
-  draw_set_font(global.pixel_font);
-  draw_set_colour(c_white);
   const real before = money_lerp;
   money_lerp = round(lerp(money_lerp, global.money, 0.25));
   if (money_lerp == before) money_lerp = global.money;
-  draw_text(right - 20, view_yview + 2, string_thousands(money_lerp));
-  draw_text(right - 127, view_yview + 2, global.diamonds);
-  draw_text(right - 179, view_yview + 2, global.crates);
-
-  if (real(global.moneyprevious) != global.money && alpha_b > 0.5) {
-    text_fade = 0;
-    text_alpha = money_draw_fade = 1;
-    money_diff = global.money - global.moneyprevious;
-    global.moneyprevious = global.money;
-  }
-  if (!money_draw_fade) return;
-  text_alpha -= 0.02;
-  text_fade += 0.5;
-  draw_set_alpha(text_alpha);
-  const bool gain = money_diff > 0;
-  const std::string figure = string_thousands(money_diff);
-  draw_set_colour(c_black);
-  draw_text(right - 20, view_yview + 10 + text_fade, figure);
-  draw_set_colour(gain ? c_green : c_red);
-  draw_text(right - 20, view_yview + 9 + text_fade, gain ? "+" + figure : figure);
-  draw_set_colour(c_white);
+  if (alpha_b > 0.5) notice_money();
+  draw_set_alpha(alpha_b);
+  draw_counters(money_lerp, 1);
   draw_set_alpha(1);
-  if (text_alpha <= 0) money_draw_fade = 0;
 }
 
 // for whoever fits the game to a new screen

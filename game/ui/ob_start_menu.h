@@ -2,8 +2,9 @@
 // player on. While a panel or a box lies over it, `options_menu` or `profile_menu` is 1 and its buttons are dead.
 #pragma once
 #include "game/objects.h"
+#include "game/ui/counters.h"
 
-struct ob_start_menu : instance {
+struct ob_start_menu : instance, counters {
   real start;                           // START has been pressed in this run of the game
   real start_s = 17;                    // its picture
   real alpha_l = -1, alpha_s, alpha_b;  // logo, START, everything else
@@ -26,7 +27,6 @@ struct ob_start_menu : instance {
   real mouse_x_prev, mouse_y_prev, move_d;  // dragging sways the view: 1 down, 2 up
 
   real money_lerp;  // the counter runs after the money
-  real money_diff, money_draw_fade, text_alpha = 1, text_fade;
 
   real alpha_m = 0.3, alpha_m_fade = 1, alpha_m_first = 1,
        alpha_m_timer;  // the light over the landscape comes and goes
@@ -51,6 +51,6 @@ struct ob_start_menu : instance {
   void fade();
   void draw_menu();
   void sway();
-  void draw_counters();
+  void draw_bar();
   void draw_sizes();
 };

@@ -1,0 +1,46 @@
+#include "game/ui/counters.h"
+
+#include "game/global.h"
+#include "game/util/format.h"
+
+void counters::draw_top_bar(real size) {
+  draw_sprite_ext(sp_start, 0, view_xview + view_wview * 0.5 - 360 * size, view_yview - 75 * size, size, size, 0,
+                  c_white, 1);
+}
+
+void counters::notice_money() {
+  const real change = real(global.money) - global.moneyprevious;
+  if (change == 0) return;
+  text_fade = 0;
+  text_alpha = money_draw_fade = 1;
+  money_diff = change;
+  global.moneyprevious = global.money;
+}
+
+void counters::draw_counters(real shown_money, real size) {
+  const real right = view_xview + view_wview, alpha = draw_get_alpha();
+  const auto write = [&](real from_right, real y, const std::string& text) {
+    draw_text_transformed(right - from_right * size, view_yview + y * size, text, size, size, 0);
+  };
+  draw_sprite_ext(sp_start, 10, right - 720 * size, view_yview - 75 * size, size, size, 0, c_white, alpha);
+  draw_set_halign(fa_right);
+  draw_set_font(global.pixel_font);
+  draw_set_colour(c_white);
+  write(20, 2, string_thousands(shown_money));
+  write(127, 2, string(global.diamonds));
+  write(179, 2, string(global.crates));
+  if (!money_draw_fade) return;
+
+  text_alpha -= 0.02;
+  text_fade += 0.5;
+  const bool gain = money_diff > 0;
+  const std::string figure = string_thousands(money_diff);
+  draw_set_alpha(text_alpha);
+  draw_set_colour(c_black);
+  write(20, 10 + text_fade, figure);
+  draw_set_colour(gain ? c_green : c_red);
+  write(20, 9 + text_fade, gain ? "+" + figure : figure);
+  draw_set_colour(c_white);
+  draw_set_alpha(alpha);
+  if (text_alpha <= 0) money_draw_fade = 0;
+}

@@ -1,0 +1,13 @@
+// The bar at the top with crates, diamonds and money. A change of money drifts down from its counter.
+#pragma once
+#include "runner/draw.h"
+
+struct counters {
+  real money_draw_fade;  // a change is shown
+  real money_diff;
+  real text_alpha = 1, text_fade;
+
+  static void draw_top_bar(real size);
+  void draw_counters(real shown_money, real size);  // at the drawing alpha
+  void notice_money();                              // what it was is in global.moneyprevious
+};

@@ -1,0 +1,100 @@
+// The livery editor's part of the row: what is shown, the help pages, clear and save.
+#include "game/editors/obj_surface_main.h"
+#include "game/global.h"
+#include "game/ui/ob_message.h"
+#include "game/ui/ob_sidebuttons.h"
+#include "game/ui/touch.h"
+
+// from the right edge of the view
+constexpr int save_x = 25, clear_x = 65, help_x = 105, next_x = 175, title_x = 260, previous_x = 345;
+
+void ob_sidebuttons::draw_editor_bar() {
+  const auto& editor = first<obj_surface_main>();
+  const real right = view_xview + view_wview;
+  icon(44, button_x[1]);
+  icon(44, button_x[2]);
+  icon(44, right - 40, c_white, -1);
+  icon(44, right - 60, c_white, -1);
+  icon(58, button_x[1], editor.show_drawing ? c_gray : c_white);
+  icon(59, button_x[2], editor.show_car ? c_gray : c_white);
+  icon(65, right - save_x, _save_c);
+  icon(64, right - clear_x, _clear_c);
+  icon(66, right - help_x, editor.info ? c_dkgray : _info_c);
+  if (!editor.info) return;
+
+  const real below = button_y_set + 10;
+  const bool last = editor.info_page == editor.info_page_num;
+  draw_sprite_ext(sp_buttons, 67, right - previous_x, below, 1, 1, 0, editor.info_page == 0 ? c_gray : c_white, 1);
+  draw_sprite(sp_buttons, last ? 69 : 68, right - next_x, below);
+  draw_sprite(sp_info_page_count, editor.info_page, right - title_x, button_y_set + 25);
+  draw_set_font(global.pixel_font);
+  draw_set_colour(c_white);
+  draw_set_halign(fa_center);
+  draw_text(right - title_x, button_y_set, editor.info_page_name);
+  draw_set_halign(fa_left);
+}
+
+void ob_sidebuttons::editor_bar() {
+  const real right = view_xview + view_wview;
+  const bool free_now = !instance_exists<ob_message>(), let_go = pointer_let_go();
+  const auto play = [](sound s) { audio_play_sound(s, 0, false); };
+  const auto over = [&](real from_right, real lower = 0) {
+    const real at = right - from_right, row = button_y_set + lower;
+    return free_now && pointer_within(at - 20, row - 30, at + 20, row + 20);
+  };
+  // the press must have begun on the button
+  const auto tapped = [&](colour& tint, real from_right) {
+    const bool on_it = over(from_right), began = tint == c_gray;
+    if (on_it && mouse_check_button_pressed(mb_left)) tint = c_gray;
+    if (let_go) tint = c_white;
+    return let_go && on_it && began;
+  };
+
+  if (!instance_exists<obj_surface_main>()) {
+    if (let_go) _info_c = _clear_c = _save_c = c_white;
+    return;
+  }
+  auto& editor = first<obj_surface_main>();
+  if (free_now && let_go && in_slot(1, 20)) {
+    editor.show_drawing = !editor.show_drawing;
+    play(snd_button_light);
+  }
+  if (free_now && let_go && in_slot(2, 20)) {
+    editor.show_car = !editor.show_car;
+    play(snd_button_light);
+  }
+
+  const auto close_help = [&] {
+    editor.info = 0;
+    editor.tool_type = editor.info_tool_save;
+  };
+  if (tapped(_info_c, help_x)) {
+    editor.info_page = 0;
+    if (editor.info) {
+      close_help();
+    } else {
+      editor.info = 1;
+      editor.info_tool_save = editor.tool_type;
+    }
+    play(snd_button_light);
+  }
+  if (editor.info && let_go && over(previous_x, 10) && editor.info_page > 0) {
+    editor.info_page -= 1;
+    play(snd_tick);
+  }
+  if (editor.info && let_go && over(next_x, 10)) {
+    const bool last = editor.info_page >= editor.info_page_num;
+    if (last) close_help();
+    else editor.info_page += 1;
+    play(last ? snd_button_light : snd_tick);
+  }
+
+  if (tapped(_clear_c, clear_x)) {
+    open_message(message::clear_decal, "question");
+    play(snd_button_light);
+  }
+  if (tapped(_save_c, save_x)) {
+    open_message(message::save_decal, "question");
+    play(snd_button_light);
+  }
+}
