@@ -31,7 +31,7 @@ constexpr card_row rows[3][5] = {{{{16, 15, 14}, 3}, {{10, 9, 11}, 3}, {{17, 5, 
                                  {{{6, 7, 8}, 3}, {{10, 9, 11}, 3}, {{3, 38}, 2}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
                                  {{{6, 7, 8}, 3}, {{10, 9, 11}, 3}, {{3, 4, 5}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}}};
 constexpr card_row tournaments = {{46, 45, 47}, 3};
-constexpr int places[2][5] = {{0, -64, 64, -128, 128}, {32, -32, 96, -96, 160}};  // for odd and even rows
+constexpr int card_places[2][5] = {{0, -64, 64, -128, 128}, {32, -32, 96, -96, 160}};  // for odd and even rows
 
 // by slot of their cards: fee and the classes of car that may enter, in hundreds
 constexpr struct {
@@ -150,7 +150,7 @@ void ob_tune_buttons::draw_buttons() {
 // ---- cards
 
 void ob_tune_buttons::spread_cards() {
-  for (int n = 0; n < 5; n++) button[n] = places[row_of(*this).count % 2 == 0][n];
+  for (int n = 0; n < 5; n++) button[n] = card_places[row_of(*this).count % 2 == 0][n];
 }
 
 void ob_tune_buttons::cards() {
