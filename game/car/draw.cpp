@@ -59,9 +59,11 @@ void ob_car::draw_layers(const stand& at, bool parked) {
   if (!parked) draw_rollers();
   if (parked || casts_shadow()) draw_sprite_ext(sp_shadow, shadow, at.x, at.y, at.flip, 1, 0, c_white, 1);
   if (!parked && room != rm_main_menu && room != rm_title) part_system_drawit(global.sparks);
-  draw_tail(*this, at);
+  draw_tow_hook(*this, at);
+  draw_tail_pipe(*this, exhaust_d, at);
   if (!open) {
     draw_wheel_wells(*this, at);
+    draw_springs(*this, at);
     draw_wheels(at, parked);
   }
   if (!parked) draw_lift_arm();
@@ -70,13 +72,13 @@ void ob_car::draw_layers(const stand& at, bool parked) {
   draw_body(*this, at);
   if (!parked) draw_spray(at);
   draw_lamp_films(*this, at, car);
-  draw_side_pipe(*this, at);
+  draw_side_pipe(*this, exhaust_d, at);
   if (!parked) draw_pipe_flame(at);
   if (open) draw_wheels(at, parked);
 }
 
 void ob_car::draw_wheels(const stand& at, bool parked) {
-  draw_discs(*this, at);
+  draw_discs(brake_d, car_rim_spacing, at);
   if (!parked) {
     glow_discs(at);
     flash_new_wheels();
@@ -84,7 +86,7 @@ void ob_car::draw_wheels(const stand& at, bool parked) {
 
   wheel back = rear_wheel(*this), front = front_wheel(*this);
   back.x = at.x;
-  front.x = at.front(*this) + (parked ? real(0) : test_wheel);
+  front.x = at.front(car_rim_spacing) + (parked ? real(0) : test_wheel);
   back.turn = parked ? real(0) : rim_back_rot;
   back.angle = parked ? car_rim_rot_f : rim_back_rotx;
   front.turn = parked ? real(0) : rim_front_rot;
@@ -107,7 +109,7 @@ void ob_car::glow_discs(const stand& at) {
   real back = drivetrain == "fwd" ? baf : ba, front = drivetrain == "rwd" ? baf : ba;
   draw_set_blend_mode(bm_add);
   if (back > 0) draw_sprite_ext(sp_brakes, glow, at.x, at.y, 1, 1, 0, c_white, back);
-  if (front > 0) draw_sprite_ext(sp_brakes, glow, at.front(*this), at.y, 1, 1, 0, c_white, front);
+  if (front > 0) draw_sprite_ext(sp_brakes, glow, at.front(car_rim_spacing), at.y, 1, 1, 0, c_white, front);
   draw_set_blend_mode(bm_normal);
 }
 
@@ -137,7 +139,7 @@ void ob_car::draw_spray(const stand& at) {
   }
   part_spray_image += 1;
   pal_swap_set(my_pal_sprite, current_pal);
-  for (real cloud : {at.x + 20, at.front(*this) - 20})
+  for (real cloud : {at.x + 20, at.front(car_rim_spacing) - 20})
     draw_sprite_ext(sp_spray, part_spray_image, cloud, at.y - 16, 1, 1, 0, c_white, part_spray_alpha);
   pal_swap_reset();
 }

@@ -8,28 +8,33 @@ void draw_fixed(const stand& at, const sprite& s, real frame, real dx, real dy, 
                   at.scale, 0, c, alpha);
 }
 
-void draw_tail(const shown_car& car, const stand& at) {
+void draw_tow_hook(const shown_car& car, const stand& at) {
   if (car.tow_hook > 0) draw_fixed(at, sp_towhook_part, car.tow_hook, car.part_hook_x, car.part_hook_y);
-  real type = exhaust_get_type(car.exhaust_d);
-  if (type == 2 || type == 3) draw_fixed(at, sp_car_exhaust, car.exhaust_d, car.part_exhaust_x, car.part_exhaust_y);
 }
 
-void draw_side_pipe(const shown_car& car, const stand& at) {
-  real type = exhaust_get_type(car.exhaust_d);
-  if (type == 1 || type == 4) draw_fixed(at, sp_car_exhaust, car.exhaust_d, car.part_exhaust2_x, car.part_exhaust2_y);
+void draw_tail_pipe(const part_positions& on, real exhaust, const stand& at) {
+  real type = exhaust_get_type(exhaust);
+  if (type == 2 || type == 3) draw_fixed(at, sp_car_exhaust, exhaust, on.part_exhaust_x, on.part_exhaust_y);
 }
 
-void draw_wheel_wells(const shown_car& car, const stand& at) {
-  if (!car.v_wheelWellDisable) {
-    draw_fixed(at, sp_wheelwell, 0, 0, -car.v_wheelWellOffsetR);
-    draw_fixed(at, sp_wheelwell, 0, car.car_rim_spacing, -car.v_wheelWellOffsetF);
-  }
+void draw_side_pipe(const part_positions& on, real exhaust, const stand& at) {
+  real type = exhaust_get_type(exhaust);
+  if (type == 1 || type == 4) draw_fixed(at, sp_car_exhaust, exhaust, on.part_exhaust2_x, on.part_exhaust2_y);
+}
+
+void draw_wheel_wells(const arches& car, const stand& at) {
+  if (car.v_wheelWellDisable) return;
+  draw_fixed(at, sp_wheelwell, 0, 0, -car.v_wheelWellOffsetR);
+  draw_fixed(at, sp_wheelwell, 0, car.car_rim_spacing, -car.v_wheelWellOffsetF);
+}
+
+void draw_springs(const shown_car& car, const stand& at) {
   for (real wheel : {real(0), car.car_rim_spacing}) draw_fixed(at, sp_car_parts, car.suspension_part, wheel, -2);
 }
 
-void draw_discs(const shown_car& car, const stand& at) {
-  for (real x : {at.x, at.front(car)})
-    draw_sprite_ext(sp_brakes, car.brake_d, x, at.y, at.flip * at.scale / 2, at.scale / 2, 0, c_white, 1);
+void draw_discs(real kind, real spacing, const stand& at) {
+  for (real x : {at.x, at.front(spacing)})
+    draw_sprite_ext(sp_brakes, kind, x, at.y, at.flip * at.scale / 2, at.scale / 2, 0, c_white, 1);
 }
 
 void draw_seat(const shown_car& car, const stand& at, real model) {

@@ -4,10 +4,13 @@
 #include "game/car/fittings.h"
 #include "game/car/wheels.h"
 
-struct shown_car : part_positions, bonnet, rims {
-  // the body
-  real car_rim_spacing, car_y;  // between the wheels; how low it sits
+struct arches {
+  real car_rim_spacing;  // between the wheels
   real v_wheelWellOffsetF, v_wheelWellOffsetR, v_wheelWellDisable;
+};
+
+struct shown_car : part_positions, bonnet, rims, arches {
+  real car_y;  // how low the body sits
   real left_bumper_x, right_bumper_x;
   real carscale = 1, car_flip = 1;  // -1 faces left
 
@@ -33,20 +36,22 @@ struct stand {
   real x, y, drop;
   real flip = 1, scale = 1;
 
-  real front(const shown_car& car) const { return x + car.car_rim_spacing * scale * flip; }
+  real front(real spacing) const { return x + spacing * scale * flip; }
 };
 
 // Something fixed to the body, (dx, dy) from the rear wheel.
 void draw_fixed(const stand& at, const sprite& s, real frame, real dx, real dy, colour c = c_white, real alpha = 1);
 
 // back to front
-void draw_tail(const shown_car& car, const stand& at);         // tow hook and tail pipe
-void draw_wheel_wells(const shown_car& car, const stand& at);  // with the springs in them
-void draw_discs(const shown_car& car, const stand& at);
+void draw_tow_hook(const shown_car& car, const stand& at);
+void draw_tail_pipe(const part_positions& on, real exhaust, const stand& at);
+void draw_wheel_wells(const arches& car, const stand& at);
+void draw_springs(const shown_car& car, const stand& at);
+void draw_discs(real kind, real spacing, const stand& at);
 void draw_seat(const shown_car& car, const stand& at, real model);  // and the cage
 void draw_body(const shown_car& car, const stand& at);
 void draw_lamp_films(const shown_car& car, const stand& at, real model);
-void draw_side_pipe(const shown_car& car, const stand& at);
+void draw_side_pipe(const part_positions& on, real exhaust, const stand& at);
 
 // Lamps of a model with this kit: masks that are film, or light when they are added.
 sprite head_lamps(const std::string& front_style, bool neon = false);

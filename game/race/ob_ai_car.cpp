@@ -65,9 +65,6 @@ void ob_ai_car::choose_looks() {
   if (irandom(10) < 2) bodykit_front = choose(2, 1, 3, 5, 6, 8);
   if (irandom(15) < 2) bodykit_side = choose(2, 1, 3, 4, 6, 8);
   if (irandom(10) < 2) bodykit_rear = choose(2, 1, 3, 5, 6, 8);
-  bodykit_front_sprite = sp_rocketbunny_front;
-  bodykit_side_sprite = sp_rocketbunny_side;
-  bodykit_back_sprite = sp_rocketbunny_rear;
 
   car_rim_rot_b = random(360);
   car_rim_rot_f = random(360);

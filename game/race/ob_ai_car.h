@@ -1,13 +1,12 @@
 // Every car that the computer drives or shows: the rival on the strip, traffic, police, passers-by.
 // `step` is the list of what happens to it, in that order.
 #pragma once
-#include <deque>
-
-#include "game/car/fittings.h"
 #include "game/car/powertrain.h"
+#include "game/car/shown_car.h"
+#include "game/car/trail.h"
 #include "game/objects.h"
 
-struct ob_ai_car : instance, powertrain, part_positions, rear_rim {
+struct ob_ai_car : instance, powertrain, part_positions, rear_rim, arches {
   // the driver
   arr<std::string> aplayer_car;  // names to choose from
   std::string name;
@@ -18,7 +17,7 @@ struct ob_ai_car : instance, powertrain, part_positions, rear_rim {
   real flag, aflag, sflag;  // he has taken the player's challenge; how it is shown
 
   // the model
-  real car, car_y, car_rim_spacing, v_wheelWellOffsetF, v_wheelWellOffsetR, v_wheelWellDisable;
+  real car, car_y;
   real left_bumper_x, right_bumper_x;  // from x
 
   // its looks
@@ -26,8 +25,8 @@ struct ob_ai_car : instance, powertrain, part_positions, rear_rim {
   real current_pal, rim_ai_num, rim_shadow2;
   real car_rim_rot, rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx, bw;
   real exhaust, brakes, lugs, part_seat, spoiler_d, bodykit_front, bodykit_side, bodykit_rear;
-  sprite bodykit_front_sprite, bodykit_side_sprite, bodykit_back_sprite;
-  std::deque<std::pair<real, real>> points, points2;  // the last 15 places, oldest first, for the streaks
+  places points, points2;  // for the streaks on a wet road
+  ribbon streamer;         // of the flag
 
   // in traffic
   arr<real> lane;  // y of each lane, the nearest first
@@ -75,6 +74,16 @@ struct ob_ai_car : instance, powertrain, part_positions, rear_rim {
   void room_start() override;
 
  private:
+  // ob_ai_car_draw.cpp
+  void turn_drawn_wheels();
+  void mirror(const stand& at);
+  void draw_flag();
+  void draw_layers(const stand& at);
+  void draw_wheels();
+  void flash_lights();
+  void draw_label();
+  void mark_edge();
+
   void choose_driver();
   void choose_looks();
   void start_engine();

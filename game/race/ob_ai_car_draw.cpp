@@ -1,7 +1,185 @@
+// The other cars as they are seen, what is written over them, and the police's lights and siren.
+#include "game/car/ob_car.h"
+#include "game/car/palette.h"
+#include "game/global.h"
 #include "game/race/ob_ai_car.h"
+#include "game/rooms.h"
+
+constexpr real in_sight = 1000, earshot = 3200, beyond = 3000;  // px from the player, and from the view's edge
+constexpr real name_height = 62;
+
+// an opponent from the net, who faces the player in the race garage
+static bool guest() { return room == rm_test && global.found_player == 1; }
 
 void ob_ai_car::draw() {
-  if (!car_visible) return;
-  for (real wheel : {x, x + car_rim_spacing}) draw_sprite_ext(sp_rims, rim_tire, wheel, y, 0.5, 0.5, 0, c_white, 1);
-  draw_sprite(sp_car, car, x, y + car_y);
+  turn_drawn_wheels();
+  if (room == rm_test ? guest() : car_visible == 1) {
+    bool near = !instance_exists<ob_car>() || room == rm_tourn || abs(first<ob_car>().x - x) < in_sight;
+    if (near || guest()) {
+      // turned about the middle between its wheels, the guest's body hangs on the other one
+      if (room != rm_tourn) car_flip = guest() ? -1 : 1;
+      stand at{guest() ? x + car_rim_spacing : x, y, car_y, car_flip};
+      if (global.rain || guest()) {
+        if (!global.snow) mirror(at);
+        draw_skid_lines(points, points2, x, y);
+      }
+      draw_flag();
+      draw_layers(at);
+    }
+    if (police) flash_lights();
+    draw_label();
+  }
+  if (instance_exists<ob_car>() && (room == rm_cruise || room == rm_drag)) mark_edge();
+}
+
+void ob_ai_car::turn_drawn_wheels() {
+  bool back = drivetrain != "fwd", front = drivetrain != "rwd";  // which are driven
+  rim_back_rot = back ? car_rim_rot_b * bw : car_rim_rot_m;
+  rim_back_rotx = back ? car_rim_rot_bx : car_rim_rot_mx;
+  rim_front_rot = front ? car_rim_rot_b * bw : car_rim_rot_m;
+  rim_front_rotx = front ? car_rim_rot_bx : car_rim_rot_mx;
+}
+
+void ob_ai_car::mirror(const stand& at) {
+  wheel w = rear_wheel(*this, rim_ai_num);
+  w.lugs = lugs;
+  w.y = y + 20;
+  for (bool front : {false, true}) {
+    w.x = front ? x + car_rim_spacing : x;
+    w.angle = front ? rim_front_rotx : rim_back_rotx;
+    mirror_wheel(w, 0.05);
+  }
+  if (!police) pal_swap_set(my_pal_sprite, current_pal);
+  draw_sprite_ext(police ? sp_car_police : sp_car, police ? police_car : car, at.x, y + 21, at.flip, -0.8, 0, c_white,
+                  0.1);
+  pal_swap_reset();
+}
+
+void ob_ai_car::draw_flag() {
+  aflag = flag == 1;
+  sflag += max(hspeed, 0) / 50 + 0.5;
+  if (!aflag) return;
+  draw_trail(streamer, 8, 20, c_yellow, {}, 1, 0.3, x - 17, y - 40);
+  draw_sprite(sp_ctf, sflag, x - 10, y - 20);
+}
+
+void ob_ai_car::draw_layers(const stand& at) {
+  draw_sprite_ext(sp_shadow, shadow, at.x, y, at.flip, 1, 0, c_white, 1);
+  draw_tail_pipe(*this, exhaust, at);
+  draw_wheel_wells(*this, at);
+  draw_discs(brakes, car_rim_spacing, at);
+  draw_wheels();
+  draw_fixed(at, player_sprite, player_skin, part_seat_x, part_seat_y);
+  draw_fixed(at, sp_seats, part_seat, part_seat_x, part_seat_y);
+  if (police) {
+    draw_fixed(at, sp_car_police, police_car, 0, 0);
+  } else {
+    pal_swap_set(my_pal_sprite, current_pal);
+    draw_fixed(at, sp_car, car, 0, 0);
+    draw_bodykit_setup(at.x, y + car_y, at.flip, car, bodykit_rear, bodykit_side, bodykit_front,
+                       {spoiler_d, 0, c_white});
+    pal_swap_reset();
+  }
+  draw_side_pipe(*this, exhaust, at);
+}
+
+void ob_ai_car::draw_wheels() {
+  wheel w = rear_wheel(*this, rim_ai_num);
+  if (!w.over_spokes()) w.tire = sp_rims;  // a plain tyre is one of its frames
+  w.tire_frame = rim_tire;
+  w.tire_blurred = false;
+  w.blurred = global.rim_blur && room != rm_tourn;
+  w.lugs = lugs;
+  w.y = y;
+  for (bool front : {false, true}) {
+    w.x = front ? x + car_rim_spacing : x;
+    w.turn = front ? rim_front_rot : rim_back_rot;
+    w.angle = front ? rim_front_rotx : rim_back_rotx;
+    if (front) w.rim_shadow = rim_shadow2;
+    draw_tire(w);
+    draw_rim(w);
+  }
+}
+
+// A chase flashes and howls, a warning only blips. All police cars share one siren.
+void ob_ai_car::flash_lights() {
+  if (police_chase != 1 && police_warn != 1) {
+    police_light_count = 0;
+    bool chase = false;
+    for (auto& other : all<ob_ai_car>()) chase = chase || other.police_chase == 1;
+    if (!chase && audio_is_playing(snd_police_siren)) audio_stop_sound(snd_police_siren);
+    return;
+  }
+  real loudness = 1 - clamp(abs(first<ob_car>().x - x), 0, earshot) / earshot;
+  if (police_chase == 1) {
+    police_warn = 0;
+    if (audio_is_playing(snd_police_warn)) audio_stop_sound(snd_police_warn);
+    audio_sound_gain(snd_police_siren, loudness, 0);
+    if (!audio_is_playing(snd_police_siren)) audio_play_sound(snd_police_siren, 0, true);
+  }
+
+  struct flash {
+    int after, before;
+    bool left, blip;
+  };
+  static constexpr flash flashes[] = {{0, 3, true, true},     {5, 8, true, false},    {10, 13, true, true},
+                                      {15, 18, false, false}, {20, 23, false, false}, {25, 27, false, true}};
+  const flash* now = nullptr;
+  for (auto& f : flashes)
+    if (police_light_count > f.after && police_light_count < f.before) now = &f;
+  police_light_count = police_light_count < 30 ? police_light_count + 1 : real(0);
+  if (!now) return;
+
+  if (police_warn != 1) {
+    real side = now->left ? -1 : 1;
+    draw_set_blend_mode(bm_add);
+    draw_sprite_ext(sp_glare, 0, x + part_roof_x + 10 * side, y + part_roof_y - 6, -0.5 * side, 0.5, 0,
+                    now->left ? c_red : c_blue, 1);
+    draw_set_blend_mode(bm_normal);
+  } else if (now->blip) {
+    if (audio_is_playing(snd_police_warn)) audio_stop_sound(snd_police_warn);
+    audio_sound_gain(snd_police_warn, loudness, 0);
+    audio_play_sound(snd_police_warn, 0, false);
+  }
+}
+
+void ob_ai_car::draw_label() {
+  real middle = x + (car_rim_spacing - 14) / 2;
+  auto& mine = first<ob_car>();
+  bool named = false;
+  if (room == rm_drag) {
+    if (smoke_made) part_system_drawit(Sburnout);
+    named = global.pre_drag2 == 1;
+  } else if (room == rm_cruise) {
+    named = instance_exists<ob_car>() && (racemode == 1 || global.ctf == 1 || global.streetbattle == 1);
+    bool rival = global.streetbattle == 1 ? player_car == 1 : global.ctf != 1;
+    if (named && rival && !police) {  // who leads wears the crown
+      if (mine.x < x) draw_sprite(sp_crown, 0, middle + 1, y - 61);
+      else draw_sprite(sp_crown, 0, mine.x + (mine.car_rim_spacing - 14) / 2 + 1, mine.y - 61);
+    }
+  } else if (room != rm_tourn) {
+    return;
+  }
+  if (room == rm_tourn) text_fade_name = 1;
+  else if (named && text_fade_name < 1) text_fade_name += room == rm_drag ? 0.1 : 0.05;
+  else if (!named && text_fade_name > 0) text_fade_name -= 0.05;
+  if (text_fade_name > 0) draw_car_name(name, middle, y - name_height, text_fade_name);
+}
+
+// Signs at the edge of the view for those beyond it.
+void ob_ai_car::mark_edge() {
+  real left = view_xview, right = view_xview + view_wview;
+  if (x >= left && x <= right) return;
+  real at = x > right ? right - 24 : left + 24, distance = x > right ? x - right : left - x;
+  enum { flag_sign = 4, car_sign = 6, rival_sign = 10, police_sign = 13, chase_sign = 14 };
+  auto sign = [&](real frame, real alpha = 1) {
+    draw_sprite_ext(sp_shocks, frame, at, y - 22, 1, 1, 0, c_white, alpha);
+  };
+
+  bool races = racemode == 1 && global.ctf != 1;
+  if (flag != 1 && !races) return sign(police ? police_sign : car_sign, 1 - clamp(distance / beyond, 0, 1));
+  if (flag == 1) sign(flag_sign);
+  bool rival = global.streetbattle == 1 ? player_car == 1 : races;
+  if (rival && !police) sign(rival_sign);
+  if (police) sign(police_chase == 1 ? chase_sign : police_sign);
 }
