@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "content/cars.h"
+
 double smooth(double x, double period, int seed) {
   double floor = std::floor(x), t = x - floor;
   auto at = [&](double i) { return chance(int(i - std::floor(i / period) * period), 7, seed) * 2 - 1; };
@@ -201,6 +203,35 @@ void tower(canvas& c, int x, int roof, int foot, int wide, const walls& w, int s
         c.rect(i, y, pane, pane + 1, i > x + corner ? mix(tone, w.side, 0.35) : tone);
       }
   }
+}
+
+void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left) {
+  canvas car(220, 90);
+  int front = 62 + int(double(find_car(model)->car_rim_spacing));
+  c.oval(to_the_left ? x - front + 38 : x - 24, y + 10, front - 14, 7, ink.see(0.35));
+  for (int wheel : {62, front}) car.oval(wheel - 16, 42, 32, 30, 0x101218);
+  canvas body(220, 70);
+  drawers().at("sp_car")(body, model);
+  body.recolour([&](colour p, int, int) {                     // the cars are drawn in blue
+    if (p.a < 255) p = mix(0x1c2030, p.see(1), p.a / 255.0);  // it is dark inside
+    if (p.b < p.r + 40 || p.b <= p.g) return p;
+    int level = p.r + p.g + p.b;
+    return level < 300 ? mix(paint.dark(0.75), paint, level / 300.0) : mix(paint, white, (level - 300) / 460.0);
+  });
+  car.put(body, 0, 0);
+  for (int wheel : {62, front}) {
+    car.oval(wheel - 14, 44, 28, 28, 0x181a22);
+    car.ring(wheel - 13, 45, 26, 26, 1, 0x343844);
+    car.oval(wheel - 10, 48, 20, 20, 0x50586a);
+    for (int i = 0; i < 5; i++) {
+      double a = i * 2 * M_PI / 5 - M_PI / 2;
+      car.line(wheel, 58, int(std::lround(wheel + 8 * std::cos(a))), int(std::lround(58 + 8 * std::sin(a))), 0xc8d0dc,
+               3);
+    }
+    car.ring(wheel - 10, 48, 20, 20, 1, 0xd8e0e8);
+    car.oval(wheel - 2, 56, 4, 4, 0x50586a);
+  }
+  c.put(to_the_left ? car.mirrored() : car, to_the_left ? x - 219 + 62 : x - 62, y - 58);
 }
 
 void tarmac(canvas& c, int y, int height, colour tone, int seed) {

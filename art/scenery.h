@@ -47,6 +47,9 @@ struct walls {
 };
 void tower(canvas& c, int x, int roof, int foot, int wide, const walls& w, int seed, int pane = 2);
 
+// a car of this world; (x, y) is the middle of its rear wheel, the tyres end 14 below
+void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left = false);
+
 // --- road
 void tarmac(canvas& c, int y, int height, colour tone, int seed);  // across the picture, joins at both sides
 void verge(canvas& c, int y, int height, const leaves& tones, int seed);

@@ -1,0 +1,201 @@
+#include "art/shops.h"
+
+#include <algorithm>
+#include <cmath>
+
+double eased(double t) { return t <= 0 ? 0 : t >= 1 ? 1 : t * t * (3 - 2 * t); }
+void light_up(canvas& c, const std::function<double(int, int)>& level) {
+  for (int y = 0; y < c.h; y++)
+    for (int x = 0; x < c.w; x++)
+      if (double l = level(x, y); l >= 0.5) c.replace(x, y, grey(int(std::min(255.0, l + 0.5))));
+}
+void wet(canvas& c, int from, int to, double much) {
+  canvas above = c;
+  for (int y = from; y < to; y++)
+    for (int x = 0; x < c.w; x++) {
+      int deep = y - from, sway = int(std::lround(1.6 * patchy(x / 20.0, y / 1.3, 999, 5) * std::min(1.0, deep / 6.0)));
+      colour p = above.get((x + sway + c.w) % c.w, from - 1 - deep * 2 / 3);
+      double bright = (p.r * 2 + p.g * 3 + p.b) / 6 / 255.0;
+      if (p.a) c.dot(x, y, p.see(std::min(1.0, much * (0.25 + bright) * (1 - 0.8 * deep / (to - from)))));
+    }
+}
+
+namespace {
+const colour mixed[] = {0xe8485c, 0x48a8e8, 0xffc83c, 0x58c878, 0xc878e8, 0xff8c48, 0xf0f0f0, 0x50606c};
+colour any(int a, int b, int seed) { return mixed[int(chance(a, b, seed) * 8)]; }
+
+void filled_window(canvas& c, int x, int y, int w, int h, const shop& s, bool night, int seed) {
+  colour glass = night ? s.light : mix(s.light, 0x7090a8, 0.72);
+  c.rect(x - 1, y - 1, w + 2, h + 2, s.wall.dark(0.6));
+  c.rect(x, y, w, h, bands({glass, glass.dark(0.1), glass.dark(0.2), glass.dark(0.34)}));
+  auto shelf = [&](int row) { c.rect(x, row, w, 1, glass.dark(0.5)); };
+  switch (s.sells) {
+    case goods::rims:
+      for (int i = 0; i * 15 + 14 <= w; i++)
+        for (int row = 0; row * 15 + 13 <= h; row++) {
+          int cx = x + 2 + i * 15 + (w % 15) / 2, cy = y + 2 + row * 15;
+          c.oval(cx, cy, 12, 12, 0x282c3c), c.oval(cx + 2, cy + 2, 8, 8, row % 2 ? colour(0xc8d0dc) : any(i, 3, seed));
+          c.rect(cx + 5, cy + 2, 2, 8, 0x485064), c.rect(cx + 2, cy + 5, 8, 2, 0x485064);
+        }
+      break;
+    case goods::clothes:
+      c.rect(x, y + 6, w, 1, glass.dark(0.6));
+      for (int i = 3; i + 9 < w; i += 11) {
+        colour t = any(i, 1, seed);
+        c.rect(x + i, y + 9, 8, 15, t), c.rect(x + i - 1, y + 9, 10, 5, t),
+            c.rect(x + i + 5, y + 14, 3, 10, t.dark(0.25));
+        c.rect(x + i + 3, y + 6, 1, 3, 0x40343c);
+      }
+      break;
+    case goods::drinks:
+    case goods::boxes:
+      for (int row = y + 9; row < y + h; row += 10) {
+        shelf(row);
+        for (int i = 2; i + 5 < w; i += s.sells == goods::drinks ? 4 : 8) {
+          if (chance(i, row - y, seed) < 0.15) continue;
+          colour t = any(i, row - y, seed);
+          if (s.sells == goods::drinks) c.rect(x + i, row - 6, 3, 6, t), c.rect(x + i + 1, row - 8, 1, 2, t.dark(0.3));
+          else
+            c.rect(x + i, row - 7, 7, 7, t), c.rect(x + i, row - 7, 7, 2, t.light(0.4)),
+                c.rect(x + i + 5, row - 5, 2, 5, t.dark(0.3));
+        }
+      }
+      break;
+    case goods::games:
+      for (int i = 3; i + 13 < w; i += 16) {
+        c.rect(x + i, y + h - 30, 13, 30, any(i, 1, seed).dark(0.4)),
+            c.rect(x + i + 1, y + h - 28, 11, 4, any(i, 2, seed));
+        c.rect(x + i + 2, y + h - 22, 9, 8, 0x182038), c.rect(x + i + 3, y + h - 20, 4, 3, 0x50f0c0),
+            c.rect(x + i + 7, y + h - 18, 3, 2, 0xff6090);
+        c.rect(x + i, y + h - 12, 13, 2, 0xd0d0e0);
+      }
+      break;
+    case goods::noodles:
+      c.rect(x, y + h - 12, w, 12, 0x7c4c34), c.rect(x, y + h - 12, w, 2, 0xc08858);
+      for (int i = 5; i + 8 < w; i += 17) {  // guests at the counter
+        colour t = any(i, 1, seed).dark(0.35);
+        c.oval(x + i, y + h - 25, 7, 8, 0x38283c), c.round(x + i - 2, y + h - 18, 11, 14, 3, t);
+      }
+      for (int i = 0; i < w; i += 8) c.rect(x + i, y, 7, 8, 0xd03c48), c.rect(x + i + 2, y + 2, 3, 3, 0xffe0c0);
+      break;
+    case goods::flowers:
+      for (int i = 0; i + 8 < w; i += 9) {
+        c.oval(x + i, y + h - 18 - i % 4, 9, 10, 0x3c8c54);
+        for (int k = 0; k < 4; k++)
+          c.rect(x + i + k * 2, y + h - 18 + int(chance(i, k, seed) * 7), 2, 2, any(i, k / 2, seed));
+        c.rect(x + i + 2, y + h - 8, 5, 8, 0xb8704c);
+      }
+      break;
+    default: break;
+  }
+  c.fill(shape::poly({{x + w * 0.55, double(y)},
+                      {x + w * 0.7, double(y)},
+                      {x + w * 0.4, double(y + h)},
+                      {x + w * 0.25, double(y + h)}}),
+         white.see(0.13));
+}
+
+void glass_door(canvas& c, int x, int foot, const shop& s, bool night) {
+  colour glass = night ? s.light.dark(0.1) : colour(0x6c8898);
+  c.rect(x, foot - 46, 19, 46, s.wall.dark(0.62)),
+      c.rect(x + 2, foot - 44, 15, 42, bands({glass.light(0.2), glass, glass.dark(0.25)}));
+  c.rect(x + 2, foot - 18, 15, 1, s.wall.dark(0.5)), c.rect(x + 13, foot - 26, 2, 8, 0xe0e0e8);
+}
+
+void open_workshop(canvas& c, int x, int foot, const shop& s, bool night) {
+  int w = s.wide - 12, top = foot - 48;
+  colour wall = night ? colour(0xe8dcb8) : colour(0x98a0a0);
+  c.rect(x + 5, top - 1, w + 2, 49, 0x20242e);
+  c.rect(x + 6, top, w, 48, bands({wall, wall, wall.dark(0.08), wall.dark(0.16)}));
+  for (int i = 0; i < 4; i++)
+    c.rect(x + 6, top + i * 2, w, 1, 0xa8b0bc), c.rect(x + 6, top + i * 2 + 1, w, 1, 0x707888);
+  for (int i = 12; i + 24 < w; i += 46) c.rect(x + 6 + i, top + 9, 24, 2, white);  // tubes on the ceiling
+  // along the back wall: tools on a board, a red cabinet, a stack of tyres, a lift
+  for (int i = 10; i < 44; i += 5) c.rect(x + 6 + i, top + 15, 2, 5 + i % 7, i % 2 ? 0x505868 : 0xc84848);
+  c.rect(x + 14, top + 30, 26, 18, 0xd03c44), c.rect(x + 14, top + 30, 26, 2, 0xf07870);
+  for (int i = 0; i < 3; i++)
+    c.rect(x + 16, top + 34 + i * 4, 22, 1, 0x7c2030), c.rect(x + 25, top + 36 + i * 4, 4, 1, 0xf0d0d0);
+  for (int k = 0; k < 2; k++)
+    for (int i = 0; i < 4; i++)
+      c.round(x + 50 + k * 17, top + 40 - i * 7, 16, 7, 2, 0x20222c),
+          c.rect(x + 53 + k * 17, top + 42 - i * 7, 10, 1, 0x50566a);
+  if (w > 120) {
+    for (int post : {x + w - 62, x + w - 12})
+      c.rect(post, top + 12, 5, 36, 0x3c70c8), c.rect(post, top + 12, 1, 36, 0x88b0f0);
+    c.rect(x + w - 62, top + 30, 55, 2, 0xf0b030);
+  }
+}
+}  // namespace
+
+void draw_shop(canvas& c, int x, int foot, const shop& s, bool night, int seed) {
+  int top = foot - storey, roof = top - s.upper, w = s.wide;
+  c.rect(x, roof, w, foot - roof, s.wall);
+  for (int y = roof + 4; y < foot - 4; y += 4)  // courses of bricks
+    for (int i = (y / 4 % 2) * 4; i < w; i += 8)
+      if (chance(i, y, seed) < 0.4) c.rect(x + i, y, 4, 2, s.wall.dark(0.1));
+  c.rect(x, roof, w, 3, s.wall.light(0.25)), c.rect(x, roof + 3, w, 1, s.wall.dark(0.45));
+  c.rect(x, foot - 4, w, 4, s.wall.dark(0.5));
+  c.rect(x + w - 2, roof + 4, 2, foot - roof - 4, s.wall.dark(0.3)),
+      c.rect(x, roof + 4, 1, foot - roof - 4, s.wall.light(0.12));
+  // flats above
+  for (int y = top - 34; y > roof + 4; y -= 34)
+    for (int i = 8; i + 16 < w; i += 26) {
+      bool on = night && chance(i, y - top, seed) < 0.5;
+      colour glass = on      ? (chance(i, y, seed) < 0.6 ? colour(0xffd890) : colour(0xa8d8f0))
+                     : night ? colour(0x384460)
+                             : colour(0x8cb0c8);
+      c.rect(x + i - 1, y - 1, 16, 23, s.wall.light(0.3)), c.rect(x + i, y, 14, 21, glass);
+      c.rect(x + i, y, 14, 3, glass.dark(0.25)), c.rect(x + i + 7, y, 1, 21, s.wall.dark(0.4)),
+          c.rect(x + i - 2, y + 22, 18, 2, s.wall.dark(0.35));
+      if (on && chance(i, 9, seed) < 0.5) c.rect(x + i, y, 4, 21, mix(glass, 0xd06848, 0.5));
+      else if (chance(i, 8, seed) < 0.3)
+        c.rect(x + i + 1, y + 15, 12, 9, 0xb8c0c8), c.rect(x + i + 3, y + 17, 6, 5, 0x687480);  // air conditioner
+    }
+  switch (s.sells) {
+    case goods::shutter:
+      for (int y = top + 15; y < foot - 3; y++)
+        c.rect(x + 6, y, w - 12, 1, y % 3 ? colour(0x8890a0) : colour(0x5c6478));
+      if (w > 50) c.text(x + 12, top + 28, seed % 2 ? "KRZ" : "BOOM", seed % 2 ? 0xff5ca0 : 0x4ce0d0, pixel_face, 2);
+      break;
+    case goods::workshop: open_workshop(c, x, foot, s, night); break;
+    case goods::club: {
+      int mid = x + w / 2;
+      for (int side : {-1, 1}) {
+        for (int i = 0; i < 2; i++) c.rect(mid + side * (30 + i * 7) - 1, top + 18, 2, 42, i ? s.light : s.tube);
+        c.round(mid + side * 56 - 9, top + 22, 18, 26, 2, 0x181428),
+            c.rect(mid + side * 56 - 7, top + 24, 14, 22, side > 0 ? 0xc83c80 : 0x3c60c8);
+        c.oval(mid + side * 56 - 4, top + 28, 8, 8, 0xffd8a0);
+      }
+      c.rect(mid - 22, top + 14, 44, 48, 0x181428),
+          c.rect(mid - 19, top + 17, 38, 45, bands({s.tube.dark(0.2), s.tube.dark(0.45), s.tube.dark(0.6)}));
+      c.rect(mid, top + 17, 1, 45, 0x181428), c.rect(mid - 5, top + 38, 2, 8, 0xffd860),
+          c.rect(mid + 4, top + 38, 2, 8, 0xffd860);
+      c.rect(mid - 30, foot - 3, 60, 3, 0xb02848);
+      break;
+    }
+    case goods::flat:
+      for (int i = 8; i + 16 < w - 26; i += 26)
+        c.rect(x + i - 1, top + 20, 16, 24, s.wall.light(0.25)),
+            c.rect(x + i, top + 21, 14, 22, night ? 0x384460 : 0x8cb0c8);
+      c.rect(x + w - 26, foot - 46, 18, 46, s.wall.dark(0.6)), c.rect(x + w - 24, foot - 44, 14, 44, 0x8c4838),
+          c.rect(x + w - 14, foot - 24, 2, 3, 0xffd860);
+      break;
+    default: {
+      bool left = seed % 2;
+      glass_door(c, left ? x + 6 : x + w - 25, foot, s, night);
+      filled_window(c, left ? x + 29 : x + 6, foot - 45, w - 36, 36, s, night, seed);
+      if (seed % 3 == 0)  // an awning
+        for (int i = 3; i < w - 3; i++) {
+          colour t = i / 6 % 2 ? white : s.tube;
+          c.rect(x + i, top + 14, 1, 7, night ? t.dark(0.15) : t),
+              c.rect(x + i, top + 20, 1, i % 6 > 0 && i % 6 < 5 ? 3 : 2, t.dark(0.25));
+        }
+    }
+  }
+  if (!*s.name) return;
+  int wide = pixel_face.width(s.name), at = x + (w - wide) / 2;
+  c.rect(x + 3, top + 1, w - 6, 13, s.wall.dark(0.72));
+  c.rect(x + 3, top + 1, w - 6, 1, s.wall.dark(0.4));
+  if (night) c.glow(x + w / 2.0, top + 7, w * 0.5, 16, s.tube.see(0.35));
+  c.text(at, top + 1, s.name, night ? s.tube.light(0.3) : s.tube, pixel_face);
+}
