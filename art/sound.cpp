@@ -166,7 +166,8 @@ static recording packed(const std::vector<const wave*>& channels, double peak) {
   double most = 1e-9;
   for (auto* w : channels)
     for (float x : w->s) most = std::max(most, double(std::abs(x)));
-  recording r{samples_a_second, int(channels.size()), {}, 0};
+  const wave& first = *channels[0];
+  recording r{samples_a_second, int(channels.size()), {}, 0, first.loop && first.seconds() > 4};
   for (size_t i = 0; i < channels[0]->s.size(); i++)
     for (auto* w : channels) r.samples.push_back(int16_t(std::lround(w->s[i] / most * peak * 32767)));
   return r;

@@ -1,5 +1,6 @@
 #include "runner/pack.h"
 
+#include <opus/opus.h>
 #include <zstd.h>
 
 #include <algorithm>
@@ -22,7 +23,7 @@ struct head {
   uint64_t index_at;
   uint32_t index_packed, index_size;
 };
-enum coding : uint8_t { nothing, palette, colours, samples };
+enum coding : uint8_t { nothing, palette, colours, samples, packets };
 struct entry {
   uint64_t at = 0;
   uint32_t packed = 0, size = 0;  // bytes in the file, bytes when unpacked
@@ -96,6 +97,55 @@ bool as_palette(const picture& p, bytes& raw) {
   raw.insert(raw.end(), places.begin(), places.end());
   return true;
 }
+
+// Long loops are coded in packets of 960 samples. The coder knows no 44100 a second: told 48000, it codes the same
+// samples. The loop's end goes before its beginning and its beginning after its end, so that the coder hears it go
+// round.
+constexpr int packet = 960, largest_packet = 4000, joint = 2 * packet, bits_a_second = 56000;  // a channel
+
+void as_packets(const recording& r, bytes& raw) {
+  int error = 0, late = 0, channels = r.channels, n = int(r.samples.size()) / channels;
+  OpusEncoder* coder = opus_encoder_create(48000, channels, OPUS_APPLICATION_AUDIO, &error);
+  if (error) return;
+  opus_encoder_ctl(coder, OPUS_SET_BITRATE(bits_a_second * channels));
+  opus_encoder_ctl(coder, OPUS_GET_LOOKAHEAD(&late));
+  put(raw, int32_t(n)), put(raw, int32_t(late));
+  std::vector<int16_t> in(size_t(packet * channels));
+  uint8_t out[largest_packet];
+  for (int at = -joint; at < n + joint + late; at += packet) {
+    for (int i = 0; i < packet * channels; i++)
+      in[size_t(i)] = r.samples[size_t((at + i / channels + n) % n * channels + i % channels)];
+    auto length = uint16_t(std::max(0, opus_encode(coder, in.data(), packet, out, largest_packet)));
+    put(raw, length);
+    raw.insert(raw.end(), out, out + length);
+  }
+  opus_encoder_destroy(coder);
+}
+
+bool from_packets(const bytes& raw, size_t at, recording& r) {
+  int32_t n = 0, late = 0;
+  if (!get(raw, at, n) || !get(raw, at, late) || n < joint || n > int(most_samples) || late < 0 || late > joint)
+    return false;
+  int error = 0, channels = r.channels;
+  OpusDecoder* decoder = opus_decoder_create(48000, channels, &error);
+  if (error) return false;
+  std::vector<int16_t> all;
+  int16_t out[packet * 2];
+  for (uint16_t length; get(raw, at, length) && length && raw.size() - at >= length; at += length) {
+    if (opus_decode(decoder, &raw[at], length, out, packet, 0) != packet) break;
+    all.insert(all.end(), out, out + packet * channels);
+  }
+  opus_decoder_destroy(decoder);
+  auto first = size_t((joint + late) * channels), count = size_t(n) * size_t(channels),
+       blend = size_t(packet * channels);
+  if (at != raw.size() || all.size() < first + count + blend) return false;
+  r.samples.assign(all.begin() + ptrdiff_t(first), all.begin() + ptrdiff_t(first + count));
+  for (size_t i = 0; i < blend; i++) {  // out of what follows the end, into the beginning
+    int after = all[first + count + i], here = r.samples[i], part = int(i);
+    r.samples[i] = int16_t(after + (here - after) * part / int(blend));
+  }
+  return true;
+}
 }  // namespace
 
 struct pack_writer::inside {
@@ -133,13 +183,15 @@ void pack_writer::add(const std::string& name, const recording& r) {
   bytes raw;
   put(raw, int32_t(r.rate)), put(raw, int32_t(r.channels)), put(raw, int32_t(r.loop_start));
   size_t n = r.samples.size(), at = raw.size(), step = size_t(r.channels);
-  raw.resize(at + 2 * n);
-  for (size_t i = 0; i < n; i++) {
+  block b;
+  b.e.how = r.long_loop ? packets : samples;
+  if (r.long_loop) as_packets(r, raw);
+  else raw.resize(at + 2 * n);
+  for (size_t i = 0; i < n && !r.long_loop; i++) {
     auto d = uint16_t(r.samples[i] - (i < step ? 0 : r.samples[i - step]));
     raw[at + i] = uint8_t(d), raw[at + n + i] = uint8_t(d >> 8);
   }
-  block b;
-  b.e.how = samples, b.e.size = uint32_t(raw.size());
+  b.e.size = uint32_t(raw.size());
   b.data = press(raw, 9);
   in->keep(name, 0, std::move(b));
 }
@@ -227,7 +279,7 @@ struct pack_reader::inside {
   static bool sound_entry(const entry& e, uint64_t end) {
     if (e.at > end || e.packed > end - e.at) return false;
     if (e.how == nothing) return e.width == 0 && e.height == 0;
-    if (e.how == samples) return e.size >= 12 && e.size <= 12 + 2 * most_samples;
+    if (e.how == samples || e.how == packets) return e.size >= 12 && e.size <= 12 + 2 * most_samples;
     if (e.width < 1 || e.height < 1 || e.width > largest_side || e.height > largest_side) return false;
     auto area = uint32_t(e.width) * uint32_t(e.height);
     return e.how == colours ? e.size == area * 4 : e.how == palette && e.size > area && e.size <= area + 1025;
@@ -248,7 +300,7 @@ bool pack_reader::has(const std::string& name, int frame) const { return in->fin
 
 std::optional<picture> pack_reader::margins(const std::string& name, int frame) const {
   const entry* e = in->find(name, frame);
-  if (!e || e->how == samples) return {};
+  if (!e || e->how >= samples) return {};
   return picture{e->left, e->top, e->width, e->height, {}};
 }
 
@@ -276,13 +328,15 @@ std::optional<picture> pack_reader::read(const std::string& name, int frame) con
 std::optional<recording> pack_reader::sound(const std::string& name) const {
   const entry* e = in->find(name, 0);
   bytes raw;
-  if (!e || e->how != samples || !in->load(e->at, e->packed, e->size, raw)) return {};
+  if (!e || e->how < samples || !in->load(e->at, e->packed, e->size, raw)) return {};
   size_t at = 0, n = (raw.size() - 12) / 2;
   int32_t rate = 0, channels = 0, loop = 0;
   get(raw, at, rate), get(raw, at, channels), get(raw, at, loop);
-  if (rate < 1000 || rate > 192000 || channels < 1 || channels > 2 || loop < 0 || size_t(loop) * channels > n)
-    return {};
-  recording r{rate, channels, std::vector<int16_t>(n), loop};
+  if (rate < 1000 || rate > 192000 || channels < 1 || channels > 2 || loop < 0) return {};
+  recording r{rate, channels, {}, loop, e->how == packets};
+  if (r.long_loop) return from_packets(raw, at, r) ? std::optional(r) : std::nullopt;
+  if (size_t(loop) * channels > n) return {};
+  r.samples.resize(n);
   for (size_t i = 0; i < n; i++) {
     int before = i < size_t(channels) ? 0 : r.samples[i - channels];
     r.samples[i] = int16_t(before + (raw[at + i] | raw[at + n + i] << 8));

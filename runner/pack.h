@@ -15,7 +15,8 @@ struct picture {
 struct recording {
   int rate = 44100, channels = 1;
   std::vector<int16_t> samples;
-  int loop_start = 0;  // in samples a channel
+  int loop_start = 0;      // in samples a channel
+  bool long_loop = false;  // kept in a tenth of the space, with losses that nobody hears; still joins its beginning
 };
 
 struct pack_writer {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -47,6 +48,29 @@ TEST(pack, gives_back_what_was_put_in) {
   EXPECT_EQ(s->rate, 22050);
   EXPECT_EQ(s->channels, 2);
   EXPECT_EQ(s->loop_start, 1);
+}
+
+// coded with losses: close to what went in, and its end runs into its beginning
+TEST(pack, long_loops_stay_loops) {
+  recording tune{44100, 2, {}, 0, true};
+  constexpr int n = 100'000, waves = 200;
+  for (int i = 0; i < n; i++)
+    for (double gain : {9000.0, 3000.0}) tune.samples.push_back(int16_t(gain * std::sin(2 * M_PI * waves * i / n)));
+  pack_writer w;
+  w.add("tune", tune);
+  ASSERT_TRUE(w.save(path));
+  EXPECT_LT(std::filesystem::file_size(path), 50'000u);
+  pack_reader r;
+  ASSERT_TRUE(r.open(path));
+  auto s = r.sound("tune");
+  ASSERT_TRUE(s);
+  ASSERT_EQ(s->samples.size(), tune.samples.size());
+  int furthest = 0;
+  for (size_t i = 0; i < tune.samples.size(); i++)
+    furthest = std::max(furthest, std::abs(s->samples[i] - tune.samples[i]));
+  EXPECT_LT(furthest, 450);
+  EXPECT_NEAR(s->samples[0] - s->samples[2 * n - 2], 113, 60) << "one sample's step of this wave";
+  std::filesystem::remove(path);
 }
 
 // one byte changed or the end missing: refused at open or at the frame, never a crash or a wrong picture
