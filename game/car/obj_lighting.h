@@ -1,8 +1,37 @@
+// Makes night, rain and tunnels dark, and puts the lamps back in. With the blur option a map of the light is
+// multiplied over the whole view; without it the view is darkened by subtraction, which is cheaper.
 #pragma once
 #include "game/objects.h"
 
+struct ob_car;
+
 struct obj_lighting : instance {
-  real darkness_set;  // how dark the scene is by itself
+  surface light_surface;
+  real darkness = 30;      // how bright an unlit place is, 0 to 255; 128 leaves it as it was painted
+  real darkness_set = 35;  // the same in the race garage
+  real alpha = 0.4;        // of the tail lamps
+  real headlight_beams;    // 0 = high beams wherever it is dark
+  real headlight_fade_in;
 
   obj_lighting() { depth = -99999; }
+  void create() override;
+  void step() override;
+  void draw() override;
+
+ private:
+  real scale = 1;  // pixels of the map for one of the room
+
+  real find_darkness() const;
+  void paint_map();
+  void lay_map(real left, real top);
+  void darken();
+
+  void add(const sprite& s, real frame, real x, real y, colour c = c_white, real strength = 1, real angle = 0,
+           real flip = 1) const;
+  void light_garage() const;
+  void light_road() const;
+  void light_tree() const;
+  void light_opponent() const;
+  void light_car(real strength) const;
+  void light_flame(const ob_car& car, real strength) const;
 };
