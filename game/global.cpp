@@ -299,8 +299,7 @@ static const struct {
     G(tournament_type),
     G(tournament_mode),
     G(tournament_time_best),
-    G(tournament_positions),
-    G(tournament_car)
+    G(tournament_positions)
 #undef G
 };
 

@@ -38,6 +38,15 @@ struct entrant {
   entrant();
 };
 
+// A computer driver and what his car looks like. The tournament chooses both, and the rival on the strip wears them.
+struct rival_looks {
+  std::string name;
+  sprite_asset player_sprite = sp_head;
+  real player_skin;
+  real car, car_y, current_pal, rim_ai_num;
+  real bodykit_front, bodykit_side, bodykit_rear, spoiler_d, exhaust, brakes, lugs, part_seat;
+};
+
 struct globals {
   // the player
   std::string name = "New User", player = "1CLEANG", language = "USA";
@@ -138,7 +147,7 @@ struct globals {
   real tournament_mode, tournament_time_best = 199999;
   arr<real> tournament_positions = {0, -1, -1, -1, -1, -1, -1, -1};
   arr<entrant> tournament_player;
-  arr<real> tournament_car = {0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0};
+  rival_looks tournament_car;
 
   // particles that several objects share; whoever came last has put his own here
   particle_system particles, sparks, partAir;

@@ -177,7 +177,7 @@ void ob_ai_car::step() {
   take_challenge();
   keep_distance();
 
-  wear_tournament_looks();
+  dress();
   match_player();
   move();
   read_model();

@@ -4,27 +4,23 @@
 #include "game/car/powertrain.h"
 #include "game/car/shown_car.h"
 #include "game/car/trail.h"
-#include "game/objects.h"
+#include "game/global.h"
 
-struct ob_ai_car : instance, powertrain, part_positions, rear_rim, arches {
+struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, arches {
   // the driver
   arr<std::string> aplayer_car;  // names to choose from
-  std::string name;
-  real player_car;  // his number in traffic: 1 battles with the player, 2 and 11 are police
-  sprite player_sprite;
-  real player_skin, text_fade_name;
+  real player_car;               // his number in traffic: 1 battles with the player, 2 and 11 are police
+  real text_fade_name;
   real car_flip, car_visible;
   real flag, aflag, sflag;  // he has taken the player's challenge; how it is shown
 
   // the model
-  real car, car_y;
   real left_bumper_x, right_bumper_x;  // from x
 
   // its looks
   sprite my_pal_sprite;
-  real current_pal, rim_ai_num, rim_shadow2;
+  real rim_shadow2;
   real car_rim_rot, rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx, bw;
-  real exhaust, brakes, lugs, part_seat, spoiler_d, bodykit_front, bodykit_side, bodykit_rear;
   places points, points2;  // for the streaks on a wet road
   ribbon streamer;         // of the flag
 
@@ -96,7 +92,7 @@ struct ob_ai_car : instance, powertrain, part_positions, rear_rim, arches {
   void burn_out();
   void settle_down();
   void wait_for_green();
-  void wear_tournament_looks();
+  void dress();
   void match_player();
   void tune_for_tournament();
   void set_gears();

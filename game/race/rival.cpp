@@ -95,18 +95,12 @@ void ob_ai_car::wait_for_green() {
   }
 }
 
-void ob_ai_car::wear_tournament_looks() {
+void ob_ai_car::dress() {
+  auto& chosen = global.tournament_car;
   if (global.tournament_mode) {
-    auto& entry = global.tournament_car;
-    if (room == rm_drag) {
-      real* looks[] = {&car,       &car_rim, &rim_ai_num, &bodykit_front, &bodykit_rear, &bodykit_side, &rim_tire,
-                       &part_seat, &brakes,  &spoiler_d,  &exhaust,       nullptr,       &lugs};
-      for (int i = 0; i < 13; i++)
-        if (looks[i]) *looks[i] = entry[i];
-      current_pal = entry[15];
-      car_y = entry[16];
-    }
-    player_skin = entry[13];
+    if (room == rm_drag) static_cast<rival_looks&>(*this) = chosen;
+    player_sprite = chosen.player_sprite;
+    player_skin = chosen.player_skin;
   } else if (police) {
     player_sprite = sp_head;
   }

@@ -85,7 +85,7 @@ void ob_start_menu::room_start() {
     seat.head = n ? -1 : 0;
     seat.head_sprite = portrait;
   }
-  for (int n = 0; n < 16; n++) global.tournament_car[n] = 0;
+  global.tournament_car = {};
 }
 
 void ob_start_menu::begin_step() {
