@@ -1,3 +1,182 @@
 #include "game/ui/ob_options.h"
 
+#include "game/global.h"
+#include "game/startup/ob_settings.h"
+#include "game/ui/ob_start_menu.h"
+#include "game/ui/touch.h"
+
 OBJECT(ob_options);
+
+namespace {
+constexpr int panel_y = 30;
+constexpr int switch_width = 45, switch_height = 25;
+constexpr int unit_x = 470, unit_y = 335;
+constexpr int style_x = 450, steering_y = 200, shifting_y = 280;
+
+const struct {
+  const char* label;
+  real globals::*option;
+  int y;
+} switches[] = {{"Tutorial Mode ", &globals::tutorial, 200},
+                {"High Graphics ", &globals::rim_blur, 245},
+                {"Game Music ", &globals::music, 290},
+                {"Cloud Services ", &globals::cloud_enable, 335}};
+bool usable(real globals::*option) { return option != &globals::cloud_enable || global.login; }
+
+void flip(real& option) {
+  option = 1 - option;
+  audio_play_sound(snd_toggle, 0, false);
+}
+}  // namespace
+
+void ob_options::create() {
+  if (!global.sound_v) audio_set_master_gain(0, 0);
+  option_x = current_option_x = view_wview + 100;
+  steering_style = global.tilt ? 0 : global.shifter_pos ? 2 : 1;
+  shifting_style = global.paddle_shift ? global.shifter_pos : global.shifter_pos ? real(2) : real(3);
+  control_1_rotate = steering_style == 1;
+}
+
+void ob_options::begin_step() {
+  real& at = current_option_x;
+  at = abs(option_x - at) > 0.01 ? lerp(at, option_x, update_speed) : option_x;
+}
+
+void ob_options::step() {
+  if (instance_exists<ob_start_menu>()) open_or_close();
+  account_buttons();
+  if (!cancel_menu) take_taps();
+}
+
+void ob_options::key_pressed(int key) {
+  if (key == vk_left) cancel_menu = 1;
+}
+
+void ob_options::open_or_close() {
+  auto& menu = first<ob_start_menu>();
+  if (menu.options_menu && !cancel_menu) {
+    option_x = view_xview - (720 - first<ob_settings>().new_base_w) * 0.5;
+    if (alpha_m < 0.6) alpha_m += 0.1;
+    if (alpha_o < 1) alpha_o += 0.2;
+  }
+  if (!cancel_menu) return;
+  if (alpha_m > 0) alpha_m -= 0.1;
+  if (alpha_o > 0) alpha_o -= 0.3;
+  if (alpha_o > 0) return;
+  if (!instance_exists<ob_message>()) menu.options_menu = 0;  // else the box does it
+  instance_destroy();
+}
+
+real ob_options::size() const { return min(view_hview / 320, 1); }
+real ob_options::across(real at_x) const {
+  const real middle = view_xview + view_wview / 2;
+  return middle + (current_option_x + at_x - middle) * size();
+}
+real ob_options::down(real at_y) const {
+  const real bottom = view_yview + view_hview;
+  return bottom + (at_y - bottom) * size();
+}
+void ob_options::part(const sprite& s, real frame, real at_x, real at_y, colour c, real angle) const {
+  draw_sprite_ext(s, frame, across(at_x), down(at_y), size(), size(), angle, c, alpha_o);
+}
+void ob_options::write(real at_x, real at_y, const std::string& text) const {
+  draw_text_transformed(across(at_x), down(at_y), text, size(), size(), 0);
+}
+bool ob_options::over(real left, real top, real right, real bottom) const {
+  return !instance_exists<ob_message>() && pointer_within(across(left), down(top), across(right), down(bottom));
+}
+bool ob_options::tapped(real left, real top, real right, real bottom) const {
+  return pointer_let_go() && over(left, top, right, bottom);
+}
+
+void ob_options::take_taps() {
+  for (auto& s : switches)
+    if (usable(s.option) && tapped(298, s.y, 298 + switch_width, s.y + switch_height)) flip(global.*s.option);
+  if (tapped(unit_x, unit_y, unit_x + switch_width + 1, unit_y + switch_height)) flip(global.kmh);
+  if (tapped(style_x, steering_y, style_x + 80, steering_y + 40)) next_steering();
+  if (tapped(style_x, shifting_y, style_x + 80, shifting_y + 40)) next_shifting();
+}
+
+// Arrows and gear lever never lie on the same side, so each choice moves the other.
+void ob_options::next_steering() {
+  steering_style = steering_style < 2 ? steering_style + 1 : real(0);
+  global.tilt = steering_style == 0;
+  if (global.tilt) {
+    control_1_rotate = 1;
+  } else {
+    global.shifter_pos = steering_style == 2;
+    const bool paddles = shifting_style < 2;
+    shifting_style = paddles ? global.shifter_pos : 3 - global.shifter_pos;
+  }
+  audio_play_sound(snd_toggle, 0, false);
+}
+
+void ob_options::next_shifting() {
+  shifting_style = shifting_style < 3 ? shifting_style + 1 : real(0);
+  global.paddle_shift = shifting_style < 2;
+  global.shifter_pos = shifting_style == 1 || shifting_style == 2;
+  if (steering_style > 0) steering_style = 1 + global.shifter_pos;
+  audio_play_sound(snd_toggle, 0, false);
+}
+
+void ob_options::wobble() {
+  real& angle = control_1_r;
+  if (!control_1_rotate) {
+    angle = lerp(angle, 0, 0.4);
+    return;
+  }
+  if (control_1_r2 == 0) {
+    if (angle < 8) angle = lerp(angle, 10, 0.5);
+    else control_1_r2 = 1;
+  }
+  if (control_1_r2 == 1) {
+    if (angle > -8) angle = lerp(angle, -10, 0.4);
+    else control_1_rotate = control_1_r2 = 0;
+  }
+}
+
+void ob_options::draw() {
+  draw_set_colour(c_black);
+  draw_set_alpha(alpha_m);
+  draw_rectangle(view_xview - 100, view_yview - 1, view_xview + view_wview + 1, view_yview + view_hview + 1, false);
+  draw_set_alpha(alpha_o);
+  draw_set_colour(c_white);
+
+  part(sp_message, 10, 0, panel_y + back_b);
+  part(sp_message, 7, 0, panel_y);
+  part(sp_message, 9, 0, panel_y);
+  draw_account_buttons();
+
+  draw_set_halign(fa_left);
+  draw_set_valign(fa_top);
+  draw_set_font(fnt_pixel);
+  for (auto& s : switches) {
+    const colour tint = usable(s.option) ? c_white : c_gray;
+    draw_set_colour(tint);
+    write(150, s.y, s.label);
+    part(sp_options, global.*s.option ? 1 : 0, 300, s.y, tint);
+  }
+  draw_set_colour(c_white);
+  write(526, unit_y, global.kmh ? "KMH" : "MPH");
+  part(sp_options, global.kmh ? 3 : 2, unit_x, unit_y);
+
+  wobble();
+  draw_set_halign(fa_center);
+  write(490, 174, "STEERING");
+  part(sp_controls, 0, 490, 220, c_white, control_1_r);
+  part(sp_controls, 1 + steering_style, 490, 220, c_white, control_1_r);
+  write(490, 254, "SHIFTING");
+  part(sp_controls, 0, 490, 300);
+  part(sp_controls, 4 + shifting_style, 490, 300);
+  draw_set_halign(fa_left);
+  ok_button();
+  draw_set_alpha(1);
+}
+
+void ob_options::ok_button() {
+  const bool on_it = !cancel_menu && over(480, 380, 560, 424);
+  back_b = (on_it && pointer_held()) || cancel_menu ? 0 : -8;
+  if (!on_it || !pointer_let_go()) return;
+  cancel_menu = 1;
+  audio_play_sound(snd_ok, 0, false);
+}

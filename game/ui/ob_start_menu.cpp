@@ -14,7 +14,11 @@ OBJECT(ob_start_menu);
 
 namespace {
 constexpr real sky = -600, rest = 100, behind_panel = 24;
-constexpr real button_rest = 20, button_gap = 40;
+
+// On low, wide screens everything moves together about the middle.
+real fit(double least) { return clamp(view_hview / first<ob_settings>().base_h, least, 1); }
+real button_place(int n) { return 50 + (40 * n - 30) * fit(0.8); }
+
 constexpr int pause_before_reminder = 40;
 constexpr int light_rests = 180;
 
@@ -60,7 +64,7 @@ void ob_start_menu::create() {
   if (global.game_menu) {  // seen before: no opening
     alpha_l = 0.8;
     scale = 0.5;
-    for (int n = 0; n < 5; n++) main_button_y[n] = current_main_button_y[n] = button_rest + button_gap * n;
+    for (int n = 0; n < 5; n++) main_button_y[n] = current_main_button_y[n] = button_place(n);
   }
   view_yoffset = view_hview - first<ob_settings>().base_h;
   money_lerp = global.money;
@@ -290,7 +294,9 @@ void ob_start_menu::draw() {
   if (start) draw_menu();
   const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
   if (alpha_l > 0) {
-    draw_sprite_ext(sp_title, 0, middle, centre - 50 + current_title_y, scale, scale, 0, c_white, alpha_l + alpha_p);
+    const real size = scale * fit(0);
+    draw_sprite_ext(sp_title, 0, middle, centre + (current_title_y - 50) * fit(0), size, size, 0, c_white,
+                    alpha_l + alpha_p);
     draw_sprite_ext(sp_buttons, start_s, middle, centre + 110, 1, 1, 0, c_white, alpha_s);
   }
   sway();
@@ -315,7 +321,7 @@ void ob_start_menu::fade() {
   const bool small = scale <= 0.6;
   title_y = small ? -50 : 0;
   if (!small || (current_title_y <= -45 && alpha_l > 0.8))
-    for (int n = 0; n < 5; n++) main_button_y[n] = small ? button_rest + button_gap * n : -button_rest;
+    for (int n = 0; n < 5; n++) main_button_y[n] = small ? button_place(n) : real(-20);
   if (alpha_b > 0.9) global.game_menu = 1;
 
   if (profile_menu || options_menu) {

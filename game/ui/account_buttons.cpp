@@ -1,0 +1,65 @@
+// The top row of the options panel: progress to the cloud and back, and the login.
+#include "game/global.h"
+#include "game/online/flox.h"
+#include "game/online/krws.h"
+#include "game/ui/ob_message.h"
+#include "game/ui/ob_options.h"
+#include "game/ui/ob_start_menu.h"
+#include "game/ui/touch.h"
+#include "runner/services.h"
+
+constexpr int button_y = 150;
+constexpr int save_x = 328, load_x = 422, social_x = 516;  // from the panel's edge
+
+void ob_options::draw_account_buttons() {
+  part(sp_buttons, global.facebook_did_login ? 55 : 54, social_x, button_y, button_facebook_login_c);
+  part(sp_buttons, 56, load_x, button_y, cloud_load_c);
+  part(sp_buttons, 57, save_x, button_y, cloud_save_c);
+}
+
+void ob_options::account_buttons() {
+  // white, grey under the finger, dark when there is nothing to have; true when it is let go there
+  const auto pressed = [&](colour& tint, real at_x, bool available) {
+    const bool on_it = available && over(at_x - 46.5, button_y - 18.5, at_x + 46.5, button_y + 19.5);
+    tint = !available ? c_dkgray : on_it && pointer_held() ? c_gray : c_white;
+    return on_it && pointer_let_go();
+  };
+  const bool in_cloud = global.facebook_did_login && global.login && global.cloud_enable;
+
+  if (pressed(cloud_save_c, save_x,
+              in_cloud && global.cloud_save_timer == 0 && !global.cloud_auto_load && !instance_exists<ob_message>()))
+    open_message(message::save_cloud, "question");
+  if (pressed(cloud_load_c, load_x,
+              in_cloud && !global.cloud_did_load && flox_entity_has(flox_player_get(), "save_stats"))) {
+    open_message(message::load_cloud, "question");
+    first<ob_start_menu>().options_menu = 1;
+    cancel_menu = 1;
+  }
+
+  const bool social = pressed(button_facebook_login_c, social_x, true) && global.facebook_did_init;
+  if (social && global.facebook_did_login && global.login) log_out();
+  if (facebook_timer > 0) facebook_timer -= 1;
+  if (social && !global.facebook_did_login && facebook_timer == 0) log_in();
+}
+
+void ob_options::log_in() {
+  facebook_login({"email", "public_profile"}, 0);
+  global.facebook_try_login = 1;  // the main menu sees to the rest
+}
+
+void ob_options::log_out() {
+  if (!(flox_entity_get(flox_player_get(), global.fx_auth_type) == global.fx_key)) return;
+  facebook_id = facebook_user_id();
+  facebook_stat = !facebook_accesstoken().empty() && !facebook_id.empty() ? "AUTHORISED" : facebook_status();
+  const bool known = !facebook_id.empty() && facebook_stat == "AUTHORISED";
+  if (!known && os_type != os_windows) return show_message_async("Please check your connection and try again.");
+
+  if (krws_is_ready()) krws_player_logout();
+  if (known) facebook_logout();
+  flox_player_logout();
+  global.facebook_did_login = global.facebook_try_login = 0;
+  global.login = global.cloud_enable = global.flox_try_login = 0;
+  sprite_delete(global.profile_pic);  // the next player has a face of his own
+  global.profile_pic = sp_profile;
+  facebook_timer = 10;
+}
