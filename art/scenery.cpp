@@ -5,6 +5,7 @@
 
 #include "content/cars.h"
 
+double eased(double t) { return t <= 0 ? 0 : t >= 1 ? 1 : t * t * (3 - 2 * t); }
 double smooth(double x, double period, int seed) {
   double floor = std::floor(x), t = x - floor;
   auto at = [&](double i) { return chance(int(i - std::floor(i / period) * period), 7, seed) * 2 - 1; };
@@ -80,14 +81,14 @@ void tree(canvas& c, int x, int foot, int high, const leaves& t, int seed) {
 }
 void fir(canvas& c, int x, int foot, int high, const leaves& t, bool snow) {
   c.rect(x, foot - 2, 1, 3, mix(t.dark, 0x50382c, 0.6));
-  int tiers = std::clamp(high / 6, 3, 7);
+  int tiers = std::clamp(high / 6, 2, 6);
   for (int y = 0; y < high - 2; y++) {
     double tier = double(y) * tiers / (high - 2), in = tier - std::floor(tier);
-    int half = int(std::lround(0.6 + high * 0.26 * (0.25 + 0.75 * y / high) * (0.45 + 0.55 * in)));
+    int half = int(std::lround(high * 0.3 * (0.06 + y / double(high)) * (0.55 + 0.45 * in)));
     int row = foot - high + y;
     c.rect(x - half, row, half * 2 + 1, 1, t.mid);
-    c.rect(x + 1, row, half, 1, t.dark);
-    if (in < 0.4 || snow) c.rect(x - half, row, snow ? half : 1 + half / 3, 1, in < 0.55 ? t.light : t.mid);
+    c.rect(x + 1 + half / 4, row, half - half / 4, 1, t.dark);
+    if (snow ? in < 0.6 : in < 0.4) c.rect(x - half, row, snow ? half + 1 : 1 + half / 2, 1, t.light);
   }
 }
 void bush(canvas& c, int x, int foot, int wide, int high, const leaves& t, int seed) {
@@ -242,8 +243,8 @@ void tarmac(canvas& c, int y, int height, colour tone, int seed) {
       colour t = tone;
       if (streak > 0.42) t = tone.light(0.05);
       if (streak < -0.42) t = tone.dark(0.08);
-      if (speck < 0.02) t = tone.dark(0.16);
-      if (speck > 0.985) t = tone.light(0.12);
+      if (speck < 0.012) t = tone.dark(0.16);
+      if (speck > 0.992) t = tone.light(0.12);
       c.dot(x, row, t);
     }
 }

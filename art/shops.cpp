@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-double eased(double t) { return t <= 0 ? 0 : t >= 1 ? 1 : t * t * (3 - 2 * t); }
 void light_up(canvas& c, const std::function<double(int, int)>& level) {
   for (int y = 0; y < c.h; y++)
     for (int x = 0; x < c.w; x++)

@@ -19,4 +19,3 @@ void wet(canvas& c, int from, int to, double much);
 
 // Light pictures: grey on black, added to the light map.
 void light_up(canvas& c, const std::function<double(int x, int y)>& level);
-double eased(double t);  // 0 to 1, flat at both ends

@@ -22,3 +22,29 @@ DRAW(bg_clouds) {
   int seed = 1;
   for (auto& p : all) cloud(c, p.x, p.foot, p.w, p.h, seed++);
 }
+
+// thin clouds over the mountains; none crosses an edge, so that the pieces stand in any order
+namespace {
+void shreds(canvas& c, int seed) {
+  for (int i = 0; i < 6; i++) {
+    double w = 70 + chance(i, 1, seed) * 90, x = 20 + w / 2 + chance(i, 2, seed) * (c.w - 40 - w), y = 40 + i * 13;
+    for (int k = 0; k < 5; k++) {
+      double part = w * (0.35 + 0.4 * chance(i, k, seed)), from = x - w / 2 + chance(k, i, seed) * (w - part);
+      c.round(int(from), int(y + k * 2 - 4), int(part), 3, 1,
+              k < 2   ? white
+              : k < 4 ? colour(0xecf4fc)
+                      : colour(0xd4e4f4));
+    }
+  }
+}
+void bank_of_clouds(canvas& c, int number, double w, double h, int high, int seed, colour low, colour mid, colour top) {
+  for (int i = 0; i < number; i++)
+    cloud(c, (i + chance(i, 1, seed)) * c.w / number, high + chance(i, 2, seed) * (375 - high),
+          w * (0.6 + 0.8 * chance(i, 3, seed)), h * (0.7 + 0.6 * chance(i, 4, seed)), seed + i, low, mid, top);
+}
+}  // namespace
+DRAW(bg_skycloud) { shreds(c, 1); }
+DRAW(bg_skycloud2) { shreds(c, 2); }
+DRAW(bg_cloud4) { bank_of_clouds(c, 14, 60, 10, 130, 1, 0xbcdcf8, 0xcce4fa, 0xdcecfc); }
+DRAW(bg_cloud3) { bank_of_clouds(c, 8, 120, 28, 170, 2, 0xbcd8f4, 0xd8eafa, 0xecf6fe); }
+DRAW(bg_cloud2) { bank_of_clouds(c, 5, 210, 52, 190, 3, 0xc4d8ee, 0xe6f0fa, white); }

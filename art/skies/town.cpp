@@ -10,9 +10,9 @@ const std::vector<colour> cool{0x9cb8f0, 0xb8d0ff, 0xffdc90};
 const walls night_near{0x5c6c98, 0x48567e, 0x343e62, 0x3c4870, warm, 0.42, false};
 const walls night_middle{0x5868a0, 0x475588, 0x38426e, 0x404c7c, warm, 0.34, false};
 const walls night_far{0x5464ac, 0x485698, 0x3c4884, 0x465494, cool, 0.16, false};
-const walls day_near{0xa8b0bc, 0x8c96a6, 0x707c90, 0x68788c, {0xffdc90, 0xc8dcec}, 0.18, true};
-const walls day_middle{0xb4c0cc, 0xa0aebe, 0x8c9cb0, 0x8898ac, {0xc8dcec}, 0.12, true};
-const walls day_far{0xc0ced8, 0xb2c2d0, 0xa4b6c6, 0xacbccc, {0xd0e0ec}, 0.1, true};
+const walls day_near{0x7c8698, 0x667084, 0x4c566c, 0x485468, {0xffdc90, 0xc8dcec}, 0.18, true};
+const walls day_middle{0x8c9cb0, 0x78889e, 0x64748c, 0x64748a, {0xc8dcec}, 0.12, true};
+const walls day_far{0xa4b6c8, 0x94a8bc, 0x8498ae, 0x8ca0b4, {0xd0e0ec}, 0.1, true};
 
 struct row {
   int high, low, foot;  // roofs between high and low, walls down to foot
@@ -89,7 +89,7 @@ DRAW(bg_city_l4) { last_row(c, 5, {0x5060b0, 0x4a58a4, 0x404e98, 0x4a58a4, {0x98
 DRAW(bg_city_l1_snow) { skyline(c, {130, 190, 292, 44, 92, 11}, day_near, true); }
 DRAW(bg_city_l2_snow) { skyline(c, {140, 205, 321, 34, 70, 23, 0.25}, day_middle, true); }
 DRAW(bg_city_l3_snow) { skyline(c, {102, 152, 311, 26, 54, 37}, day_far, false); }
-DRAW(bg_city_l4_snow) { last_row(c, 57, {0xccd8e2, 0xc2d0dc, 0xb8c8d6, 0xc2d0dc, {0xdce8f0}, 0.1, true}); }
+DRAW(bg_city_l4_snow) { last_row(c, 57, {0xb8cad8, 0xaec0d0, 0xa4b8ca, 0xaec0d0, {0xd0e0ec}, 0.1, true}); }
 
 DRAW(bg_fog_l1) { haze(c, 0xffa860); }
 DRAW(bg_fog_l2) { haze(c, 0x9878e8); }
