@@ -32,7 +32,7 @@ void ob_ai_car::choose_driver() {
   player_skin = irandom(sprite_get_number(player_sprite) - (player_sprite == sp_head ? 2 : 1));
 }
 
-static real any_rim() {
+real any_rim() {
   real n = irandom(169);
   if (n <= 51) return 1001 + n;
   if (n <= 64) return 48 + n;
@@ -42,6 +42,8 @@ static real any_rim() {
   return 2001;
 }
 
+real ob_ai_car::any_paint() const { return irandom(pal_swap_get_pal_count(my_pal_sprite) - 1); }
+
 void ob_ai_car::choose_looks() {
   car = irandom(drawn_models);
   if (car == 83 || car == 84 || car == 90) car = 26;
@@ -49,7 +51,7 @@ void ob_ai_car::choose_looks() {
   drivetrain = "rwd";
 
   my_pal_sprite = sp_color_pal;
-  current_pal = irandom(pal_swap_get_pal_count(my_pal_sprite) - 1);
+  current_pal = any_paint();
   car_rim = 3;
   rim_ai_num = any_rim();
   rim_shine = 33;
@@ -72,12 +74,17 @@ void ob_ai_car::choose_looks() {
   image_speed = 0;
 }
 
+// The street behind the shop's door is narrow.
+void ob_ai_car::take_shop_lane() {
+  num = 3 + irandom(1);
+  y = lane[num] + irandom(4) - 50;
+}
+
 void ob_ai_car::choose_place() {
   auto& player = first<ob_car>();
   lane = {370, 340, 310, 280, 250};
   num = irandom(3);
   hspeed = 30 + round(random(5));
-  real aside = 0;
 
   if (global.streetbattle) {
     num = 1 + irandom(2);
@@ -89,8 +96,6 @@ void ob_ai_car::choose_place() {
     if (cspeed == 45) cspeed = 44;
     hspeed = cspeed;
   } else if (room == rm_partshop) {
-    num = 3 + irandom(1);
-    aside = irandom(4) - 50;
     hspeed = 2 + irandom(2);
   } else if (room == rm_tourn) {
     hspeed = 0;
@@ -100,7 +105,8 @@ void ob_ai_car::choose_place() {
     num = 1;
   }
   hspeed_set = hspeed;
-  y = lane[num] + aside;
+  y = lane[num];
+  if (room == rm_partshop) take_shop_lane();
 
   if (room == rm_drag) {
     y = far_lane;
@@ -167,7 +173,6 @@ void ob_ai_car::begin_step() { settle(bool(gas_pressed)); }
 
 // The order is the game: what a later line works out, an earlier one reads a step later.
 void ob_ai_car::step() {
-  react();
   if (room == rm_drag) go_to_line();
 
   look_for_player();

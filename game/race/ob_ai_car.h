@@ -33,7 +33,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   real car_in_range;        // near the player's car
   real timer_set_race;      // it has seen whether a street race begins
   real did_crash, crash_dmg, crash_timer;
-  real speed_tf_b, speed_tf2_b, speed_tf_f, speed_tf2_f;  // a hit at its back or front: both cars' speeds afterwards
+  real speed_tf, speed_tf2;  // of both cars after a hit that has just begun: this one's, the player's
   real police, police_car, police_chase, police_warn, police_parked, police_light_count;
 
   // the way to the start line, and the start
@@ -84,6 +84,8 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   void choose_looks();
   void start_engine();
   void choose_place();
+  real any_paint() const;
+  void take_shop_lane();
 
   // rival.cpp
   void react();
@@ -107,19 +109,25 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   void look_for_player();
   void pass_by();
   void check_car_collision();
-  void hit(bool from_behind);
   void keep_pace();
   void take_challenge();
   void keep_distance();
   void choose_lane();
-  void race_on_street();
+  void hunt();
   void dodge();
-  void glide_to_lane();
+  void change_lane();
+
+  // police.cpp
   void patrol();
   void battle();
   void judge_battle();
 
-  void read_model();
+  // rival_effects.cpp
   void sound_engine();
+  void make_smoke();
   void burn_rubber();
+
+  void read_model();
 };
+
+real any_rim();

@@ -15,7 +15,6 @@ constexpr real rolling_first_gear = 3.25;  // and the gear for it
 constexpr real weakest_burnout = 152;      // power that any car has for it
 
 void ob_ai_car::react() {
-  if (!global.go) return;
   if (reaction_enable) {
     if (reaction_counter < reaction) reaction_counter += 1;
     if (reaction_counter >= reaction) reaction_enable = 0;
@@ -24,6 +23,7 @@ void ob_ai_car::react() {
 }
 
 void ob_ai_car::go_to_line() {
+  if (global.go) react();
   if (pre_drag_ai) roll_up();
   if (pre_drag_ai2) burn_out();
   if (pre_drag_ai3) settle_down();
