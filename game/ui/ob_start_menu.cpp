@@ -142,7 +142,9 @@ void ob_start_menu::take_taps() {
     }
   }
 
-  const auto free = [&] { return !options_menu && !profile_menu && global.start_game; };
+  const auto free = [&] {
+    return !options_menu && !profile_menu && global.start_game && !instance_exists<ob_message>();
+  };
   for (int n = 0; n < 5; n++) {
     const real y = centre - 50 + current_main_button_y[n];
     const bool live = free() && start && alpha_b > 0.9 && alpha_p > -0.7;
@@ -191,7 +193,7 @@ void ob_start_menu::take_taps() {
     room_goto(rm_garage);
   }
   if (tapped(daily_reward, desktop || (global.facebook_did_login && krws_is_ready())) &&
-      !instance_exists<o_dailyReward>() && !instance_exists<ob_message>()) {
+      !instance_exists<o_dailyReward>()) {
     options_menu = 1;
     instance_create<o_dailyReward>(0, 0);
   }
@@ -200,7 +202,7 @@ void ob_start_menu::take_taps() {
     global.facebook_try_login = 1;
   }
   for (auto& link : links) {
-    if (!tapped(link.button, !instance_exists<ob_message>())) continue;
+    if (!tapped(link.button, true)) continue;
     open_message(link.question, "question");
     options_menu = 1;
   }
