@@ -7,11 +7,8 @@
 
 namespace cars {
 
-constexpr uint32_t canvas = rgb(48, 46, 52), canvas_light = rgb(86, 84, 92), canvas_dark = rgb(30, 29, 34);
 constexpr uint32_t cream = rgb(236, 229, 208), cream_light = rgb(250, 246, 234), cream_dark = rgb(188, 178, 152);
 constexpr uint32_t wood = rgb(146, 92, 50), wood_dark = rgb(112, 66, 34), wood_frame = rgb(216, 184, 130);
-
-constexpr uint32_t screen = rgb(92, 106, 118);
 
 car_painter::car_painter(int model)
     : s(shape_of(model)),
@@ -83,24 +80,34 @@ void car_painter::outline() {
   if (has(open_wheels)) arches = {};
 }
 
-// The tone of the side at a height: light on the shoulder, dark toward the road, with the creases of the design.
+// Where the side folds: the metal above looks at the sky, the metal below at the road.
+int car_painter::crease(int x) const {
+  const double to = std::min(wheels - 17, s.front - 20);
+  if (has(wedge_line)) return -8 - int(std::floor((to - x) / 24));
+  if (has(high_crease)) return near(s.belt_rear) + 7 + int(std::floor((x + 10) / 38.));
+  return has(low_crease) ? -5 : -10;
+}
+
 int car_painter::side(int x, int y, int shoulder) const {
-  const double level = std::max(s.belt_front, -24.0), t = (y - level) / (s.sill - level);
-  int tone = t < .16 ? 4 : t < .55 ? 5 : t < .8 ? 6 : 7;
-  if (y - shoulder == 1) tone = 3;
-  const double from = has(haunch) ? 21 : s.rear + 9, to = std::min(wheels - 17, s.front - 20);
+  const int under = y - shoulder, over = near(s.sill) - y;
+  const int fold = has(plain_side) ? -6 : crease(x);
+  int tone;
+  if (under <= 1) tone = 2;
+  else if (under == 2) tone = 3;
+  else if (y < fold) tone = y - shoulder < (fold - shoulder) * .6 ? 4 : 5;
+  else tone = over < 3 ? 8 : over < 6 ? 7 : y - fold < 3 ? 6 : over > 9 ? 5 : 6;
+  const double from = has(haunch) ? 20 : s.rear + 7, to = s.front - 9;
   if (x > from && x < to && !has(plain_side)) {
-    double crease = has(high_crease) ? s.belt_rear + 5 : has(low_crease) ? -3 : -10;
-    if (has(wedge_line)) crease = -8 - std::floor((to - x) / 24);
-    const int below = y - near(crease);
-    if (below == -1) tone = std::min(tone, 3);
-    if (below == 0) tone = 7;
-    if (below == 1) tone = std::max(tone, 6);
+    if (y == fold - 1) tone = 3;
+    if (y == fold) tone = 7;
+    if (s.soft > .3 && x > 18 && x < wheels - 18 && over == 8) tone = 4;  // the skin of the doors turns out again
   }
-  if (has(haunch) && y < -5 && x < 24) {  // the muscle over the rear wheel
-    const double far = std::hypot(x + .5, (y + .5) * 1.1);
-    if (far > 21 && far < 22.2) tone = 3;
-    else if (far >= 22.2 && far < 24) tone = std::max(tone, 6);
+  // the wings swell over the wheels
+  for (double wheel : {0.0, wheels}) {
+    const double far = from_wheel(wheel, x, y), swell = has(haunch) && wheel == 0 ? 7 : 4;
+    if (y > -8 || far < arch + 2) continue;
+    if (far < arch + swell) tone = std::min(tone, has(haunch) && wheel == 0 ? 3 : 4);
+    else if (far < arch + swell + 1.4 && under > 3 && has(flares | haunch)) tone = std::max(tone, 6);
   }
   return tone;
 }
@@ -114,18 +121,29 @@ void car_painter::shade() {
     for (int y = top; y <= low; ++y) {
       if (!whole.at(x, y)) continue;
       const int d = y - top;
-      int tone = roofed && y < shoulder ? (d == 0 ? 9 : d == 1 ? 1 : d == 2 ? 4 : 5) : side(x, y, shoulder);
+      int tone = roofed && y < shoulder ? (d == 0             ? 9
+                                           : d == 1           ? 1
+                                           : d == 2           ? 3
+                                           : y > shoulder - 4 ? 5
+                                                              : 4)
+                                        : side(x, y, shoulder);
       if (!roofed) tone = d == 0 ? 9 : d == 1 ? 1 : d == 2 ? 2 : d == 3 ? std::min(tone, 4) : tone;
       if (y >= shoulder && d > 0) {  // the ends turn away from the light
         const int edge = std::min(x - whole.left(y), whole.right(y) - x);
-        if (d > 2 && edge < 5) tone = std::min(tone + (edge < 3 ? 2 : 1), 8);
+        if (d > 2 && edge < 6) tone = std::min(tone + (edge < 3 ? 2 : 1), 8);
         if (edge == 0) tone = 10;
       }
       if (y == low) tone = 10;
-      else if (y == low - 1 && x > 0 && x < wheels) tone = 8;
       art.at(x, y) = paint[tone];
     }
   }
+  // the sun on the roof, on the wing and on the tail
+  auto glint = [&](double from, int length) {
+    for (int x = near(from); x < near(from) + length; ++x) art.dot(x, whole.top(x) + 1, paint[0]);
+  };
+  if (!has(open_top)) glint(s.brow.x - 16, 9);
+  glint(s.hood.x - 6, 8);
+  if (s.deck.x - s.tail.x > 9) glint(s.tail.x + 3, 5);
 }
 
 void car_painter::strips() {
@@ -255,160 +273,24 @@ void car_painter::panels() {
   }
 }
 
-void car_painter::windows() {
-  const double front_slope = (s.cowl.x - s.brow.x) / std::max(1.0, s.cowl.y - s.brow.y);
-  const double rear_slope = (s.back.x - s.deck.x) / std::max(1.0, s.deck.y - s.back.y);
-  const int a = 1 + std::max(2, near(front_slope * 1.7));
-  const int c = 1 + (has(thick_pillar | soft_top) ? 10 : std::max(3, near(std::min(rear_slope, 4.0) * 2.4)));
-  std::vector<int> posts{near(post())};
-  if (has(rear_glass)) posts.push_back(has(four_doors) ? 8 : 6);
-  if (has(quarter_glass)) posts.push_back(near(post()) - 9);
-  auto at_post = [&](int x) { return std::ranges::any_of(posts, [&](int p) { return x == p || x == p + 1; }); };
-  for (int y = car_top; y < car_bottom; ++y) {
-    const int left = house.left(y), right = house.right(y);
-    for (int x = left + c; x <= right - a; ++x)
-      if (house.at(x, y) && y < int(belt(x)) && y - house.top(x) >= 3 && !at_post(x) &&
-          !(has(blind_back) && x < post()))
-        glass.set(x, y);
-  }
-  for (int pass = 0; pass < 2; ++pass)  // single pixels left over at a corner
-    for (int y = car_top; y < car_bottom; ++y)
-      for (int x = car_left; x < car_right; ++x)
-        if (glass.at(x, y) && glass.at(x - 1, y) + glass.at(x + 1, y) + glass.at(x, y - 1) + glass.at(x, y + 1) < 2)
-          glass.set(x, y, false);
-  for (int y = car_top; y < car_bottom; ++y)
-    for (int x = car_left; x < car_right; ++x) {
-      if (!glass.at(x, y)) {
-        if (at_post(x) && (glass.at(x - 1, y) || glass.at(x + 2, y) || glass.at(x + 1, y) || glass.at(x - 2, y)))
-          art.at(x, y) = has(chrome_trim) ? (x % 2 ? chrome_mid : chrome_dark) : s.soft > .3 ? ink : art.at(x, y);
-        continue;
-      }
-      const int slant = (x + y / 2 + 400) % 34;  // a reflection runs down each pane
-      art.at(x, y) = !glass.at(x, y - 1) ? shaded_glass : slant < 4 || slant == 6 ? gleam : smoked;
-      if (!glass.at(x, y + 1)) art.dot(x, y + 1, has(chrome_trim) ? chrome_mid : ink);
-      if (!glass.at(x, y - 1) && has(chrome_trim) && y - house.top(x) > 2) art.dot(x, y - 1, chrome_mid);
-    }
-}
-
-void car_painter::roof() {
-  for (int x = near(s.deck.x) + 3; x < near(s.cowl.x) - 2; ++x) {  // front and rear screen, seen from their edge
-    if ((x >= s.back.x - 1 && x <= s.brow.x + 1) || (has(blind_back | load_bed) && x < s.back.x)) continue;
-    const int y = house.top(x);
-    if (y >= belt(x) - 1) continue;
-    art.dot(x, y, ink);
-    art.dot(x, y + 1, screen);
-  }
-  if (has(vinyl_roof | soft_top | black_roof)) {
-    const bool cloth = has(soft_top);
-    for (int x = car_left; x < car_right; ++x)
-      for (int y = house.top(x); y < int(belt(x)); ++y) {
-        if (!house.at(x, y) || glass.at(x, y) || x > s.brow.x + 2) continue;
-        const int d = y - house.top(x);
-        uint32_t colour = d == 0 ? canvas_dark : d == 1 ? canvas_light : canvas;
-        if (cloth && d > 1 && (x * 2 + y) % 19 == 0) colour = canvas_dark;
-        if (has(black_roof)) colour = d == 0 ? ink : d == 1 ? rubber_light : ink;
-        art.at(x, y) = colour;
-      }
-  }
-  if (has(louvres))
-    for (int x = near(s.deck.x) + 3; x < near(s.back.x) + 2; ++x) {
-      const int y = house.top(x);
-      art.dot(x, y, ink), art.dot(x, y + 1, x % 4 == 0 ? rubber_light : ink);
-      if (x % 4 == 0) art.dot(x, y - 1, ink);
-    }
-  if (has(roof_rails)) {
-    const int from = near(s.back.x) + 5, to = near(s.brow.x) - 4;
-    for (int x = from; x <= to; ++x) art.dot(x, whole.top(x) - 1, x == from || x == to ? ink : chrome_mid);
-  }
-  if (has(open_top)) {
-    for (int i = 0; i <= 11; ++i) {
-      const int x = near(s.cowl.x - i * 10 / 11.), y = near(s.cowl.y) - i;
-      art.dot(x, y, chrome_mid), art.dot(x - 1, y, i == 11 ? chrome : smoked), art.dot(x + 1, y, ink);
-    }
-    for (int x = near(s.seat.x) - 12; x < near(s.cowl.x) - 4; ++x) art.dot(x, whole.top(x), ink);
-  }
-  if (has(spare_wheel)) {
-    const mask tyre = box(s.rear, -25, s.rear + 4, -9);
-    tint(tyre, rubber_light, rubber, ink);
-    for (int y = -24; y < -9; y += 2) art.dot(near(s.rear), y, ink);
-  }
-}
-
-void car_painter::lamps() {
-  const int y = near(s.nose.y) + 4, x = whole.right(y);
-  const bool old = bladed() && has(round_lamps);
-  if (old) head_lamp = fill({{x - 2., y - 3.}, {x + 2., y - 3., 2}, {x + 2., y + 4., 2}, {x - 2., y + 4.}});
-  else if (has(round_lamps)) head_lamp = disc(x - 3, y + .5, 3.4) & whole;
-  else if (has(square_lamps)) head_lamp = box(x - 6, y - 2, x, y + 2) & whole;
-  else if (has(slim_lamps))
-    head_lamp = fill({{x - 15., y - 4.}, {x + 1., y - 1.}, {x + 1., y + 2.}, {x - 8., y + 0.}}) & whole;
-  else if (has(tall_lamps))
-    head_lamp = fill({{x - 9., y - 5.}, {x + 1., y - 1.}, {x + 1., y + 4.}, {x - 6., y + 3.}}) & whole;
-  else if (has(hidden_lamps)) head_lamp = box(x - 7, near(s.front_y) - 4, x + 2, near(s.front_y) - 3) & whole;
-  else head_lamp = fill({{x - 13., y - 4.}, {x + 1., y - 2.}, {x + 1., y + 4.}, {x - 6., y + 3., 3}}) & whole;
-  if (has(hidden_lamps)) {
-    const int lid = x - 13;
-    line(lid, whole.top(lid) + 1, lid + 1, whole.top(lid) + 4, paint[9]);
-    line(lid + 1, whole.top(lid) + 4, x - 1, whole.top(lid) + 5, paint[9]);
-  }
-  const int ty = near(s.tail.y) + 4, tx = whole.left(ty);
-  tail_lamp = has(tail_tall)    ? box(tx, std::max(ty - 2, -23), tx + 3, near(s.rear_y) - 2)
-              : has(tail_strip) ? box(tx, ty - 1, tx + 11, ty + 2)
-              : has(tail_slim) ? fill({{tx - 1., ty - 1.}, {tx + 14., ty - 2.}, {tx + 9., ty + 1.}, {tx - 1., ty + 3.}})
-              : has(tail_round) ? (bladed() ? box(tx - 1, ty - 1, tx + 1, ty + 3) : disc(tx + 3, ty + 1, 3))
-                                : box(tx, ty - 2, tx + 6, ty + 3);
-  if (!(has(tail_round) && bladed())) tail_lamp = tail_lamp & whole;
-  for (int py = car_top; py < car_bottom; ++py)  // the gap round the glass
-    for (int px = car_left; px < car_right; ++px)
-      for (const mask* m : {&head_lamp, &tail_lamp})
-        if (whole.at(px, py) && !m->at(px, py) &&
-            (m->at(px - 1, py) || m->at(px + 1, py) || m->at(px, py - 1) || m->at(px, py + 1)))
-          art.at(px, py) = has(chrome_trim) ? chrome_mid : paint[9];
-  tint(head_lamp, lamp_light, lamp, lamp_dark);
-  tint(tail_lamp, red_light, red, red_dark);
-  // indicators: behind the head lamp, and within the tail lamp
-  const int ix = head_lamp.left(y) < car_right ? head_lamp.left(y) - 4 : x - 12;
-  signals = (box(ix, y, ix + 2, y + 1) & whole) | (tail_lamp & box(car_left, ty, car_right, ty));
-  tint(signals, amber, amber, amber_dark);
-}
-
-void car_painter::trim() {
-  if (has(fins)) line(s.tail.x + 1, s.tail.y + 2, (s.tail.x + s.deck.x) / 2 + 4, s.tail.y + 4, chrome);
-  if (!has(open_wheels)) {  // the mirror
-    const int x = near(s.cowl.x) - 9, y = int(belt(x)) - 1;
-    for (int i = 0; i < 5; ++i) {
-      art.dot(x + i, y - 2, has(chrome_trim) ? chrome : paint[i == 4 ? 4 : 2]);
-      art.dot(x + i, y - 1, has(chrome_trim) ? chrome_mid : paint[5]);
-      if (i) art.dot(x + i, y, has(chrome_trim) ? chrome_dark : paint[8]);
-    }
-  }
-  if (bladed() && !has(hidden_lamps))  // teeth of the grille
-    for (int y = near(s.nose.y) + 9; y < near(s.front_y) - 1; ++y)
-      art.dot(whole.right(y), y, has(chrome_bumpers) ? chrome_mid : ink);
-}
-
-mask car_painter::front_bumper() const {
-  if (!bladed()) return box(std::min(wheels + 16, s.front - 8), s.front_y - 1, car_right, car_bottom) & whole;
-  const double from = std::min(wheels + 18, s.front - 7), y = s.front_y - 1, low = y + (has(black_bumpers) ? 6 : 4);
-  return fill({{from, y, 1}, {s.front, y, 2}, {s.front, low, 2}, {from, low, 1}});
-}
-mask car_painter::rear_bumper() const {
-  if (!bladed()) return box(car_left, s.rear_y - 1, std::max(-17.0, s.rear + 8), car_bottom) & whole;
-  const double to = std::max(-18.0, s.rear + 7), y = s.rear_y - 1, low = y + (has(black_bumpers) ? 6 : 4);
-  return fill({{s.rear, y, 2}, {to, y, 1}, {to, low, 1}, {s.rear, low, 2}});
-}
-
 // ---- the stock car ----
 
 // Without its bumper a car shows the beam behind it.
-static void bare_end(car_painter& p, const mask& bumper, int out) {
-  for (int y = car_top; y < car_bottom; ++y)
-    for (int x = car_left; x < car_right; ++x) {
-      if (!bumper.at(x, y)) continue;
-      const bool inside = bumper.at(x + out * 2, y) && bumper.at(x, y + 3);
-      const int d = y - bumper.top(x);
-      p.art.at(x, y) = !inside ? 0 : d == 0 ? ink : d == 3 ? chrome_mid : d == 4 ? steel : d == 5 ? steel_dark : rubber;
-    }
+static void bare_end(car_painter& p, bool front) {
+  const int y = near(front ? p.s.front_y : p.s.rear_y), end = near(front ? p.s.front : p.s.rear), out = front ? 1 : -1;
+  const int wheel = near(front ? p.wheels + 15 : -15);
+  auto fill_between = [&](int from, int to, int top, int low, uint32_t colour) {
+    for (int py = top; py <= low; ++py)
+      for (int x = std::min(from, to); x <= std::max(from, to); ++x) p.art.dot(x, py, colour);
+  };
+  fill_between(wheel - 5 * out, end + 4 * out, y - 1, car_bottom - 1, 0);
+  for (int x = std::min(wheel, end); x <= std::max(wheel, end); ++x)
+    if (p.whole.at(x, y - 1)) p.art.dot(x, y - 1, ink);
+  fill_between(wheel, end - 5 * out, y, y + 5, rubber);  // wing liner
+  fill_between(wheel, end - out, y + 1, y + 4, steel_dark);
+  fill_between(wheel, end - out, y + 1, y + 1, chrome_mid);
+  fill_between(wheel, end - out, y + 2, y + 2, steel);
+  fill_between(end - out, end - out, y + 1, y + 4, ink);
 }
 
 // A cab and a grille on a frame, the engine in between stands in the open. The wheels are drawn over it.
@@ -485,17 +367,10 @@ drawn_car draw_car(int model) {
     car.front = p.art, car.rear = p.art;
     car.front.keep(front), car.rear.keep(rear);
   } else {
-    const int fx = near(p.wheels) + 17;
-    p.line(fx, p.s.front_y - 1, p.s.front, p.s.front_y - 1, paint[8]);
-    p.line(fx, p.s.front_y, p.s.front - 2, p.s.front_y, paint[3]);
-    p.line(-18, p.s.rear_y - 1, p.s.rear, p.s.rear_y - 1, paint[8]);
-    p.line(-18, p.s.rear_y, p.s.rear + 2, p.s.rear_y, paint[3]);
-    for (int y = near(p.s.front_y) + 4; y <= near(p.s.front_low) - 3; ++y)  // the mouth, seen edge-on
-      for (int i = 0; i < 3; ++i) p.art.dot(p.whole.right(y) - i, y, i ? rubber : ink);
-    p.tint(box(p.s.front - 9, p.s.front_y + 5, p.s.front - 7, p.s.front_y + 6) & p.whole, lamp_light, lamp, lamp);
+    p.bumper_skins();
     car.front = p.art, car.rear = p.art;
     car.front.keep(front - p.arches), car.rear.keep(rear - p.arches);
-    bare_end(p, front, 1), bare_end(p, rear, -1);
+    bare_end(p, true), bare_end(p, false);
     car.body = p.art;
   }
   car.body.keep(box(car_left, car_top, car_right, car_bottom) - p.arches);

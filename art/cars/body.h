@@ -38,10 +38,15 @@ struct car_painter {
   void roof();
   void lamps();
   void trim();
+  void bumper_skins();
 
   mask front_bumper() const, rear_bumper() const;  // the place of each
 
+  int crease(int x) const;
+
  private:
+  void reflectors();
+  mask furniture() const;
   int side(int x, int y, int shoulder) const;
 };
 
