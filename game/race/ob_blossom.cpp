@@ -1,3 +1,51 @@
 #include "game/race/ob_blossom.h"
 
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/ob_start_menu.h"
+
 OBJECT(ob_blossom);
+
+constexpr int gone_after = 180;  // steps
+
+void ob_blossom::create() {
+  if (instance_exists<ob_start_menu>() && room == rm_main_menu && global.start_game) return instance_destroy();
+  particles = part_system_create();
+  part_system_position(particles, view_xview, view_yview);
+  part_system_automatic_draw(particles, false);
+
+  partTypeBlossom = part_type_create();
+  part_type_sprite(partTypeBlossom, sp_blossom, false, false, true);
+  part_type_orientation(partTypeBlossom, -30, 30, 0, 10, false);
+  part_type_gravity(partTypeBlossom, 0.125, 240);
+  part_type_direction(partTypeBlossom, 180, 240, 0, 4);
+  part_type_speed(partTypeBlossom, 1.1, 1.6, -0.1, 0.1);
+  part_type_size(partTypeBlossom, 0.35, 0.55, 0, 0);
+  part_type_life(partTypeBlossom, 140, 230);
+  part_type_alpha2(partTypeBlossom, 1, 0);
+
+  pre_particle = 1;
+  for (int n = 0; n < 15; n++) {
+    c += 1;
+    drop_petal(irandom(3) + 1);
+    part_system_update(particles);
+  }
+}
+
+void ob_blossom::drop_petal(real pause) {
+  if (c <= pause) return;
+  part_particles_create(particles, irandom(view_wview + 200) + 36, -50, partTypeBlossom, 1);
+  c = 0;
+}
+
+void ob_blossom::step() {
+  c += 1;
+  part_system_position(particles, view_xview, view_yview);
+  part_system_depth(particles, 1);
+  const bool in_menu = room == rm_main_menu && instance_exists<ob_start_menu>();
+  if (in_menu && first<ob_start_menu>().start) timer_destroy += 1;
+  else drop_petal(irandom(1) + 1);
+  if (timer_destroy == gone_after) instance_destroy();
+}
+
+void ob_blossom::room_end() { part_system_destroy(particles); }

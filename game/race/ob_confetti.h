@@ -1,6 +1,15 @@
+// Confetti over the whole screen after a win.
 #pragma once
 #include "game/objects.h"
 
 struct ob_confetti : instance {
+  real c;  // steps since the last handful
+  particle_system particles;
+  particle_type partTypeConfetti;
+
   ob_confetti() { depth = -9999999; }
+  void create() override;
+  void step() override;
+  void destroy() override;
+  void room_end() override;
 };

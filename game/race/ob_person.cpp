@@ -1,3 +1,60 @@
 #include "game/race/ob_person.h"
 
+#include "game/car/ob_car.h"
+#include "game/garage/ob_title_menu.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/ob_profile.h"
+
 OBJECT(ob_person);
+
+void ob_person::create() {
+  outfit = global.player_outfit;
+  skin = global.player_skin;
+  scale = room == rm_partshop ? 2 : 1;
+  dress();
+}
+
+void ob_person::dress() {
+  outfit_sprite = outfit_of(outfit);
+  skin_sprite = skin_of(skin);
+}
+
+void ob_person::step() {
+  if (instance_exists<ob_profile>()) {
+    outfit = first<ob_profile>().current_player_outfit;
+    skin = first<ob_profile>().current_player_skin;
+  }
+  dress();
+  depth = instance_exists<ob_car>() ? first<ob_car>().depth - 1 : room == rm_main_menu ? -10000000000 : -9999;
+
+  if (!global.tuning) {
+    stop_walk = 0;
+    visible = 1;
+  } else if (first<ob_title_menu>().alpha > 1) {
+    stop_walk = 1;
+    visible = 0;
+  }
+  if (room == rm_partshop && instance_exists<ob_partshop>()) {  // which draws him
+    visible = 0;
+    stop_walk = 1;
+  }
+  if (room == rm_story_map) {
+    stop_walk = 1;
+    scale = 0.5;
+  }
+  walk({0.7, 0.18, px >= 100, px <= -100});
+}
+
+void ob_person::draw() {
+  if (instance_exists<ob_profile>()) {
+    const auto& card = first<ob_profile>();
+    alpha_p = card.alpha_o;
+    x = card.current_option_x + 499;
+    y = 338;
+    draw_figure(0, x, y, -2, 2, c_white, alpha_p);
+  } else if (room != rm_story_map) {
+    draw_figure(p, x + px * scale, y, pface2 * scale, scale);
+    if (room == rm_title) draw_figure(p, x + px * scale, y - 1, pface2 * scale, -scale, c_gray, 0.1);  // polished floor
+  }
+}

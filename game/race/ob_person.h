@@ -1,6 +1,16 @@
+// The player himself, on foot: beside his car, in the shop and on his card.
 #pragma once
-#include "game/objects.h"
+#include "game/race/figure.h"
 
-struct ob_person : instance {
+struct ob_person : instance, figure {
+  real num_skins = 11, num_outfits = 13;  // the highest of the men's
+  real alpha_p;                           // on the card
+
   ob_person() { depth = -9999; }
+  void create() override;
+  void step() override;
+  void draw() override;
+
+ private:
+  void dress();
 };

@@ -1,6 +1,35 @@
+// Smoke of the player's car: spinning tyres, a hot engine, and its breath in the snow.
 #pragma once
 #include "game/objects.h"
 
 struct ob_smoke : instance {
-  particle_system Sburnout;  // drawn by the cars
+  // the exhaust's breath, only in snow
+  particle_system Sname;
+  particle_type Smoke_Part;
+  real smoke_rot, smoke_x_off, smoke_y_off;  // where its pipe points, and its tip
+
+  // the engine
+  particle_system Sengine;
+  particle_type Smoke_Part2;
+  real et;  // how hot, 1 = too hot
+
+  // the tyres
+  particle_system Sburnout;  // drawn by the car
+  particle_emitter Sburnout_e;
+  particle_type Smoke_Part3;
+  colour smoke_color;
+  real smoke_clock;  // how long they have been spinning, up to 400
+
+  void create() override;
+  void step() override;
+  void destroy() override;
+  void room_end() override;
+
+ private:
+  void make_breath();
+  void make_engine_smoke();
+  void make_tyre_smoke();
+  void breathe(const ob_car& car);
+  void smoke_engine(const ob_car& car);
+  void smoke_tyres(const ob_car& car);
 };

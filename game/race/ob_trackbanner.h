@@ -1,6 +1,11 @@
+// The title card at the start of a race: where it is and how long.
 #pragma once
 #include "game/objects.h"
 
 struct ob_trackbanner : instance {
+  real alpha;  // above 1 it is fully there
+
   ob_trackbanner() { depth = -9999999999; }
+  void create() override;
+  void draw() override;
 };

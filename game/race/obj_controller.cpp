@@ -1,3 +1,223 @@
 #include "game/race/obj_controller.h"
 
+#include "game/car/ob_car.h"
+#include "game/global.h"
+#include "game/race/race_background.h"
+#include "game/rooms.h"
+#include "runner/input.h"
+
 OBJECT(obj_controller);
+
+constexpr double car_on_surface = 360;  // the car's x on the road surface
+constexpr double blur_from = 10, blur_strength = 0.0005, to_the_left = 3.14159265359;
+
+void obj_controller::create() {
+  if (os_type == os_android) vRatio = display_get_gui_width() / display_get_gui_height();
+  crowd_num = 11;
+  for (int section = 0; section < crowd_num; section++)
+    crowd_animation_i[section] = irandom(sprite_get_number(sp_crowd_section1));
+  global.isShaderEnabled = 1;
+  make_road_surface();
+}
+
+void obj_controller::make_road_surface() {
+  bgsurf = surface_create(view_wview * 2, view_hview * 2);
+  surface_set_target(bgsurf);
+  draw_clear_alpha(c_black, 0);
+  surface_reset_target();
+}
+
+void obj_controller::step() { global.isShaderEnabled = global.blur; }
+
+void obj_controller::end_step() {
+  if (global.drag_track != "fugi") return;
+  background_x[1] = view_xview * 0.99 - 200;
+  background_x[2] = view_xview * 0.95;
+  background_x[3] = view_xview * 0.9;
+  background_x[4] = view_xview * 0.85;
+  background_x[5] = view_xview * 0.75;
+}
+
+void obj_controller::draw() {
+  global.blur = global.rim_blur;
+  if (!surface_exists(bgsurf) && global.isShaderEnabled) {
+    background_visible[5] = 1;
+    make_road_surface();
+  } else {
+    if (!global.isShaderEnabled) surface_free(bgsurf);
+    choose_backdrop();
+  }
+  draw_scenery();
+  draw_road();
+  if (global.rim_blur && !global.night) {
+    draw_set_blend_mode_ext(bm_dest_colour, bm_src_colour);
+    draw_sprite_stretched_ext(sp_overlay_light, 0, view_xview, view_yview, view_wview, view_hview, c_white, 1);
+    draw_set_blend_mode(bm_normal);
+  }
+}
+
+void obj_controller::choose_backdrop() {
+  if (room == rm_cruise) background_visible[7] = 0;
+  if (room != rm_drag) return;
+  if (global.drag_track == "fugi") {
+    const struct {
+      background_asset image;
+      int y;
+    } layers[] = {{bg_fuji, -8},
+                  {bg_fuji_Treeline_L3, -35},
+                  {bg_fuji_Treeline_L2, -37},
+                  {bg_fuji_Treeline_L1, -35},
+                  {bg_fuji_grass_L1, -45}};
+    for (int slot = 1; slot <= 5; slot++) {
+      background_index[slot] = layers[slot - 1].image;
+      background_y[slot] = layers[slot - 1].y;
+      background_visible[slot] = 1;
+      background_hspeed[slot] = 0;
+      background_htiled[slot] = slot > 1;
+    }
+  } else {
+    background_visible[3] = background_visible[4] = 0;
+    background_index[1] = background_index[2] = global.snow ? bg_land_snow : bg_land;
+  }
+}
+
+namespace {
+// The copies of a far layer that can be in view: it moves `pace` as fast as the car and repeats every `width` pixels.
+struct copies {
+  real first, last, width;
+  copies(real middle, real w, int before, int after)
+      : first(w * (middle - before)), last(w * (middle + after)), width(w) {}
+  template <class Draw>
+  void each(Draw draw) const {
+    for (real at = first; at <= last; at += width) draw(at);
+  }
+};
+
+void add_tiled(background_asset image, real x, real y) {
+  draw_set_blend_mode(bm_add);
+  draw_background_tiled_ext(image, x, y, 1, 1, c_white, 1);
+  draw_set_blend_mode(bm_normal);
+}
+void tiled(background_asset image, real x, real y) { draw_background_tiled_ext(image, x, y, 1, 1, c_white, 1); }
+void upright(background_asset image, real x, real y, colour tint) {
+  draw_background_ext(image, x, y, 1, 1, 0, tint, 1);
+}
+void mirrored(background_asset image, real x, real y, colour tint) {
+  draw_background_ext(image, x, y, 1, -1, 0, tint, 1);
+}
+
+void night_skyline(real car_x) {
+  upright(bg_city_l4, car_x - 260, 80, c_white);
+  draw_set_blend_mode(bm_add);
+  draw_background_ext(bg_fog_l3, view_xview - 110, 20, 1, 1, 0, c_white, 0.6);
+  draw_set_blend_mode(bm_normal);
+  tiled(bg_city_l3, 360 + 0.96 * car_x, 25);
+  add_tiled(bg_fog_l3, view_xview - 50, 16);
+  tiled(bg_city_l2, 360 + 0.91 * car_x, 65);
+  add_tiled(bg_fog_l2, view_xview, 18);
+  tiled(bg_city_l1, 360 + 0.85 * car_x, 9);
+  add_tiled(bg_fog_l1, view_xview, 17);
+}
+
+void snow_skyline(real car_x) {
+  upright(bg_city_l4_snow, car_x - 260, 28, c_white);
+  tiled(bg_city_l3_snow, 360 + 0.96 * car_x, -7);
+  tiled(bg_city_l2_snow, 360 + 0.91 * car_x, -15);
+  tiled(bg_city_l1_snow, 360 + 0.85 * car_x, 9);
+  add_tiled(bg_fog_l1, view_xview, 17);
+}
+
+// What the hour does to the colours of far things.
+struct tints {
+  colour horizon = c_white, shadow = c_white, mirror = merge_colour(c_white, c_blue, 0.3), back_mirror = mirror;
+  tints() {
+    if (!global.night) return;
+    horizon = make_colour_rgb(40, 42, 61);
+    shadow = make_colour_rgb(18, 19, 33);
+    mirror = merge_colour(horizon, c_black, 0.3);
+  }
+};
+
+// Mountains and their image in the lake.
+void mountain_range(real car_x, real offset, const tints& tint, background_asset day, background_asset snow,
+                    background_asset night) {
+  constexpr int top = 54;
+  const real width = 2 * background_get_width(bg_mountain_1), foot = top + 2 * background_get_height(bg_mountain_1);
+  const background_asset image = global.snow ? snow : day;
+  copies(round(car_x / width * 0.0035), width, 2, 2).each([&](real at) {
+    const real x = at + 0.9965 * car_x + offset;
+    mirrored(image, x, foot, tint.mirror);
+    if (global.night) upright(night, x, top, c_white);
+    else upright(image, x, top, tint.horizon);
+  });
+}
+
+void mountain_scene(real car_x, const tints& tint) {
+  const real cloud = background_get_width(bg_skycloud);
+  for (int n = -1; n <= 3; n++)
+    upright(n == 0 || n == 1 ? bg_skycloud2 : bg_skycloud, n * cloud - 100 + car_x, 54, tint.horizon);
+
+  const real half = background_get_width(bg_mountain_1), foot = 54 + 2 * background_get_height(bg_mountain_1);
+  copies(round(car_x / (2 * half) * 0.001), half, 2, 1).each([&](real at) {
+    upright(bg_mountain_back, at + 0.999 * car_x, 64, tint.shadow);
+    mirrored(bg_mountain_back, at + 0.999 * car_x, foot - 10, tint.back_mirror);
+  });
+  mountain_range(car_x, 0, tint, bg_mountain_1, bg_mountain_1_snow, bg_mountain_1_night);
+  mountain_range(car_x, half, tint, bg_mountain_2, bg_mountain_2_snow, bg_mountain_2_night);
+  if (!global.night) draw_background_ext(bg_mountain_fog, view_xview - 50, 140, 1, 1, 0, c_white, 1);
+}
+
+void cloud_row(real car_x, real drift, const tints& tint) {
+  const real width = background_get_width(bg_clouds) * 0.5;
+  copies(round((car_x - drift) / width), width, 2, 2).each([&](real at) {
+    draw_background_ext(bg_clouds, at - 100 + drift, 35, 0.5, 0.5, 0, tint.horizon, 1);
+  });
+}
+
+void lake_shore(real car_x, const tints& tint) {
+  const real width = background_get_width(bg_lake), at_lake = car_x / width;
+  const colour trees = global.night ? merge_colour(tint.shadow, c_black, 0.1) : make_colour_rgb(211, 217, 219);
+  copies(round(at_lake * 0.009), width, 2, 2).each([&](real at) {
+    upright(global.snow ? bg_treeline_snow : bg_treeline, at + 0.991 * car_x, 50, trees);
+  });
+  copies(round(at_lake * 0.04), width, 2, 2).each([&](real at) {
+    upright(global.snow ? bg_lake_snow : bg_lake, at + 0.96 * car_x, 20, tint.shadow);
+  });
+}
+}  // namespace
+
+void obj_controller::draw_scenery() {
+  const auto& car = first<ob_car>();
+  if (room == rm_cruise && !global.mountains) {
+    if (global.night) night_skyline(car.x);
+    if (global.snow) snow_skyline(car.x);
+  }
+  if (!instance_exists<ob_car>()) return;
+  const tints tint;
+  if (global.mountains) mountain_scene(car.x, tint);
+  else if (!global.night && !global.snow && global.drag_track != "fugi") cloud_row(car.x, car.cloud_xpos, tint);
+  if (global.mountains) lake_shore(car.x, tint);
+}
+
+void obj_controller::draw_road() {
+  const auto& car = first<ob_car>();
+  const bool driven = instance_exists<ob_car>();
+  if (!surface_exists(bgsurf) || !driven) return scr_race_background(*this, 0, 0);
+
+  surface_set_target(bgsurf);
+  draw_clear_alpha(c_black, 0);
+  texture_set_interpolation(false);
+  scr_race_background(*this, car.x, car_on_surface);
+  surface_reset_target();
+
+  const real grip = car.current_car_xpos * car.no_traction;
+  shader_set(shader_motionBlur);
+  shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_vRatio"), vRatio);
+  shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_amplitude"),
+                       car.xspeed >= blur_from ? blur_strength * (car.xspeed - blur_from) * grip : real(0));
+  shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_angle"), to_the_left);
+  draw_surface(bgsurf, car.x - car_on_surface, 0);
+  shader_reset();
+}
+
+void obj_controller::room_end() { surface_free(bgsurf); }

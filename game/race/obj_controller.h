@@ -1,6 +1,23 @@
+// All that lies behind the cars of a race: far scenery, and the road, which smears at speed.
 #pragma once
 #include "game/objects.h"
 
 struct obj_controller : instance {
+  real vRatio = 1;
+  real crowd_num;               // sections of the grandstands,
+  arr<real> crowd_animation_i;  // and which picture each is at
+  surface bgsurf;               // the road, twice as large as the view
+
   obj_controller() { depth = 1000001; }
+  void create() override;
+  void step() override;
+  void end_step() override;
+  void draw() override;
+  void room_end() override;
+
+ private:
+  void make_road_surface();
+  void choose_backdrop();
+  void draw_scenery();
+  void draw_road();
 };

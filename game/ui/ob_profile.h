@@ -3,6 +3,9 @@
 #include "game/objects.h"
 
 struct ob_profile : instance {
+  real current_player_skin, current_player_outfit;  // as chosen so far
+  real current_option_x, alpha_o;                   // the card's place, and how far it has faded in
+
   ob_profile() { depth = -999999999; }
   void step() override;
 };

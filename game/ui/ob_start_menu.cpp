@@ -4,6 +4,7 @@
 #include "game/online/cloud_save.h"
 #include "game/online/flox.h"
 #include "game/online/krws.h"
+#include "game/race/ob_blossom.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
@@ -280,7 +281,7 @@ void ob_start_menu::load_from_cloud() {
 }
 
 void ob_start_menu::draw() {
-  if (instance_exists<ob_blossom>() && part_system_exists(global.particles)) part_system_drawit(global.particles);
+  part_system_drawit(first<ob_blossom>().particles);
   const real right = view_xview + view_wview, bottom = view_yview + view_hview;
   if (global.rim_blur && alpha_m > 0) {
     draw_set_colour(c_gray);
