@@ -18,7 +18,9 @@ void television(canvas& c, colour body) {  // the game adds the picture to the d
 void sign_board(canvas& c, colour board) {  // the neon sign hangs here, 96 x 48 at (581, 203)
   c.round(579, 201, 100, 52, 3, board), c.round_frame(579, 201, 100, 52, 3, board.light(0.16));
 }
-void skirting(canvas& c, colour t) { c.rect(0, floor_row - 6, c.w, 6, t), c.rect(0, floor_row - 6, c.w, 1, t.light(0.35)); }
+void skirting(canvas& c, colour t) {
+  c.rect(0, floor_row - 6, c.w, 6, t), c.rect(0, floor_row - 6, c.w, 1, t.light(0.35));
+}
 
 void home(canvas& c) {
   bricks(c, 0, 70, c.w, floor_row - 70, 0xa86450, 3);
@@ -47,13 +49,16 @@ void workshop(canvas& c) {
   tool_board(c, 360, 164, 112, 62, 0x8898b0, 8);
   for (int i = 0; i < 5; i++) cabinet(c, 262 + i * 42, floor_row, 40, i < 2 ? 72 : 40, 0x2c70d0);
   c.rect(346, floor_row - 43, 126, 4, 0xe8ecf0), c.rect(346, floor_row - 40, 126, 1, 0x70788c);
-  c.rect(366, floor_row - 58, 20, 15, 0x30384c), c.rect(368, floor_row - 56, 16, 10, 0x60d8c0), c.rect(424, floor_row - 52, 14, 9, 0xe8b038);
+  c.rect(366, floor_row - 58, 20, 15, 0x30384c), c.rect(368, floor_row - 56, 16, 10, 0x60d8c0),
+      c.rect(424, floor_row - 52, 14, 9, 0xe8b038);
   // a glass door and a white board
   c.rect(700, 130, 74, 50, 0xf8fafc), c.frame(700, 130, 74, 50, 0x8898b0, 2);
-  c.line(710, 168, 730, 150, 0x2c70d0, 2), c.line(730, 150, 744, 158, 0x2c70d0, 2), c.line(744, 158, 764, 138, 0xe04848, 2);
+  c.line(710, 168, 730, 150, 0x2c70d0, 2), c.line(730, 150, 744, 158, 0x2c70d0, 2),
+      c.line(744, 158, 764, 138, 0xe04848, 2);
   tyre_rack(c, 690, floor_row, 88, 3, 0xb0bccc);
   compressor(c, 790, floor_row, 0x2c70d0);
-  c.rect(842, 200, 3, 60, 0xe04848), c.oval(834, 190, 20, 20, 0xe04848), c.oval(839, 195, 10, 10, 0xd8e0e8);  // hose reel
+  c.rect(842, 200, 3, 60, 0xe04848), c.oval(834, 190, 20, 20, 0xe04848),
+      c.oval(839, 195, 10, 10, 0xd8e0e8);  // hose reel
   television(c, 0x30384c), sign_board(c, 0x28344c);
   for (int x = 250; x < 860; x += 124) tube_lamp(c, x, 104, 84, 0xe8f6ff, 20);
   skirting(c, 0x5c6c84);
@@ -62,7 +67,8 @@ void workshop(canvas& c) {
 void graffiti(canvas& c, int x, int y, const char* word, colour one, colour two) {
   int w = pixel_face.width(word) * 4;
   c.within(c.area(x - 12, y - 8, w + 24, 62), [&] {
-    for (int i = 0; i < 14; i++) c.oval(x - 10 + int(chance(i, 1) * w), y + int(chance(i, 2) * 26), 34, 24, mix(one, two, chance(i, 3)).see(0.45));
+    for (int i = 0; i < 14; i++)
+      c.oval(x - 10 + int(chance(i, 1) * w), y + int(chance(i, 2) * 26), 34, 24, mix(one, two, chance(i, 3)).see(0.45));
   });
   for (int k = 4; k > 0; k--) c.text(x + k, y + k, word, ink, pixel_face, 4);
   for (int dx : {-2, 2})
@@ -85,13 +91,16 @@ void loft(canvas& c) {
   window(c, 236, 122, 128, 88, 0x343a48, 4, 3, evening);
   window(c, 700, 122, 128, 88, 0x343a48, 4, 3, evening);
   graffiti(c, 384, 146, "BRIM", 0x50e0e0, 0x7c50e0);
-  c.round(250, 262, 84, 24, 4, 0xc8603c), c.round(246, 252, 14, 36, 4, 0xd87048), c.round(324, 252, 14, 36, 4, 0xb05030), c.round(258, 246, 68, 22, 4, 0xd87048);  // sofa
+  c.round(250, 262, 84, 24, 4, 0xc8603c), c.round(246, 252, 14, 36, 4, 0xd87048),
+      c.round(324, 252, 14, 36, 4, 0xb05030), c.round(258, 246, 68, 22, 4, 0xd87048);  // sofa
   c.rect(291, 248, 1, 20, 0xa04828);
   plant(c, 350, floor_row, 56, 0x505868);
-  for (int i = 0; i < 3; i++) c.rect(374 + i * 3, 244 - i * 2, 4, 46, i == 1 ? colour(0xf0b838) : colour(0x40a8a0));  // boards lean at the wall
+  for (int i = 0; i < 3; i++)
+    c.rect(374 + i * 3, 244 - i * 2, 4, 46, i == 1 ? colour(0xf0b838) : colour(0x40a8a0));  // boards lean at the wall
   bench(c, 396, floor_row, 84, 0xa08468, 0x404858);
   shelf(c, 698, floor_row, 70, 3, 0x685848, 12);
-  c.rect(790, 240, 44, 51, 0x282c40), c.rect(794, 246, 36, 22, 0x101420), c.rect(798, 250, 12, 6, 0x50f0c0), c.rect(814, 258, 10, 5, 0xff6090), c.rect(790, 272, 44, 4, 0xe84860), c.oval(800, 268, 5, 5, 0xf0c040);  // arcade
+  c.rect(790, 240, 44, 51, 0x282c40), c.rect(794, 246, 36, 22, 0x101420), c.rect(798, 250, 12, 6, 0x50f0c0),
+      c.rect(814, 258, 10, 5, 0xff6090), c.rect(790, 272, 44, 4, 0xe84860), c.oval(800, 268, 5, 5, 0xf0c040);  // arcade
   television(c, 0x282c38), sign_board(c, 0x302c38);
   for (int x : {300, 460, 690, 830}) hanging_lamp(c, x, 100, 0x282c38, 0xffd090);
   skirting(c, 0x5c5458);
@@ -103,14 +112,18 @@ void showroom(canvas& c) {
   for (int x = 0; x < c.w; x++)  // veins in the marble
     for (int y = 40; y < floor_row; y++)
       if (std::abs(patchy(x / 50.0 + y / 90.0, y / 40.0, 999, 5)) < 0.018) c.dot(x, y, 0x50505e);
-  for (int x = 0; x < c.w; x += 80) c.rect(x, 70, 2, floor_row - 70, gold), c.rect(x + 2, 70, 1, floor_row - 70, 0x7c5c28);
+  for (int x = 0; x < c.w; x += 80)
+    c.rect(x, 70, 2, floor_row - 70, gold), c.rect(x + 2, 70, 1, floor_row - 70, 0x7c5c28);
   c.rect(0, 0, c.w, 70, 0x14141c), c.rect(0, 68, c.w, 3, gold), c.rect(0, 196, c.w, 2, gold);
   for (int x : {262, 342, 422, 702, 782}) {  // niches with trophies
-    c.rect(x, 142, 46, 46, 0x3c3440), c.rect(x + 2, 144, 42, 42, fading(0xffe8b0, 0x7c5c48)), c.rect(x + 2, 182, 42, 4, 0x201c28);
-    for (int i = 0; i < (x % 160 == 22 ? 1 : 2); i++) trophy(c, x + (x % 160 == 22 ? 16 : 7 + i * 19), 182, x % 160 == 22 ? 32 : 24 + i * 5);
+    c.rect(x, 142, 46, 46, 0x3c3440), c.rect(x + 2, 144, 42, 42, fading(0xffe8b0, 0x7c5c48)),
+        c.rect(x + 2, 182, 42, 4, 0x201c28);
+    for (int i = 0; i < (x % 160 == 22 ? 1 : 2); i++)
+      trophy(c, x + (x % 160 == 22 ? 16 : 7 + i * 19), 182, x % 160 == 22 ? 32 : 24 + i * 5);
   }
   for (int x : {250, 700}) {  // leather and gold
-    c.round(x, 262, 110, 22, 4, 0x38343e), c.round(x + 4, 248, 102, 20, 4, 0x48444e), c.rect(x + 6, 248, 98, 1, 0x78747e);
+    c.round(x, 262, 110, 22, 4, 0x38343e), c.round(x + 4, 248, 102, 20, 4, 0x48444e),
+        c.rect(x + 6, 248, 98, 1, 0x78747e);
     for (int i = 1; i < 4; i++) c.rect(x + i * 27, 250, 1, 16, 0x28242e);
     c.rect(x + 4, 284, 3, 7, gold), c.rect(x + 103, 284, 3, 7, gold);
   }
@@ -131,7 +144,8 @@ void lounge(canvas& c) {
   window(c, 238, 112, 236, 112, 0x16122c, 5, 1, [&](canvas& v) {
     v.rect(0, 0, v.w, v.h, bands({0x1c2058, 0x30286c, 0x483080, 0x683c90, 0x904c98, 0xb8609c}));
     v.oval(176, 12, 18, 18, 0xfff0d8);
-    const walls far{0x383478, 0x302c68, 0x242054, 0x2c2860, {0xffd880, 0x80e8ff, 0xff90c8}, 0.35, false}, near{0x242050, 0x1c1840, 0x141030, 0x1c1a40, {0xffd880, 0x80e8ff, 0xff90c8}, 0.4, false};
+    const walls far{0x383478, 0x302c68, 0x242054, 0x2c2860, {0xffd880, 0x80e8ff, 0xff90c8}, 0.35, false},
+        near{0x242050, 0x1c1840, 0x141030, 0x1c1a40, {0xffd880, 0x80e8ff, 0xff90c8}, 0.4, false};
     for (int row = 0; row < 2; row++)
       for (int x = -4, n = 0; x < v.w; n++) {
         int w = 14 + int(chance(n, row, 3) * 16);
@@ -151,15 +165,19 @@ void lounge(canvas& c) {
       const colour glass[] = {0xff6c9c, 0x60e8b0, 0xffd060, 0x70b0ff, 0xe8e8ff};
       colour t = glass[int(chance(i, row, 6) * 5)];
       int h = 8 + int(chance(i, row, 7) * 6);
-      c.rect(705 + i * 8, 152 + row * 28 - h, 5, h, t), c.rect(706 + i * 8, 148 + row * 28 - h, 3, 4, t.dark(0.2)), c.rect(705 + i * 8, 153 + row * 28 - h, 1, h - 2, t.light(0.6));
+      c.rect(705 + i * 8, 152 + row * 28 - h, 5, h, t), c.rect(706 + i * 8, 148 + row * 28 - h, 3, 4, t.dark(0.2)),
+          c.rect(705 + i * 8, 153 + row * 28 - h, 1, h - 2, t.light(0.6));
     }
   }
   c.rect(690, 252, 154, 39, 0x241c48), c.rect(686, 248, 162, 5, 0x8878d0), tube(692, 284, 150, 2, pink);
-  for (int x : {704, 748, 792}) c.rect(x + 8, 268, 3, 23, 0x8888a8), c.round(x, 262, 19, 6, 2, pink), c.rect(x + 3, 289, 13, 2, 0x8888a8);
+  for (int x : {704, 748, 792})
+    c.rect(x + 8, 268, 3, 23, 0x8888a8), c.round(x, 262, 19, 6, 2, pink), c.rect(x + 3, 289, 13, 2, 0x8888a8);
   c.round(262, 262, 130, 24, 5, 0x6c2c90), c.round(268, 246, 118, 22, 5, 0x8c3cb0), c.rect(272, 246, 110, 1, 0xc878e8);
   plant(c, 410, floor_row, 60, 0x3c3468), plant(c, 440, floor_row, 44, 0x3c3468);
   television(c, 0x100c20), sign_board(c, 0x140f28);
-  for (int x : {300, 430, 560, 690, 820}) c.rect(x, 74, 12, 5, 0x48407c), c.rect(x + 2, 79, 8, 2, white), c.glow(x + 6, 84, 24, 26, colour(0xc890ff).see(0.4));
+  for (int x : {300, 430, 560, 690, 820})
+    c.rect(x, 74, 12, 5, 0x48407c), c.rect(x + 2, 79, 8, 2, white),
+        c.glow(x + 6, 84, 24, 26, colour(0xc890ff).see(0.4));
   skirting(c, 0x140f28);
   polished(c, floor_row, {0x181434, 0x241e48, 0x382c64}, 66, 0.45);
 }
@@ -184,14 +202,18 @@ void yard(canvas& c) {
   c.text(296 - pixel_face.width("BRIMVALE") * 2 / 2, 102, "BRIMVALE", white, pixel_face, 2);
   for (int x : {50, 108, 432, 490}) {  // windows
     c.rect(x - 2, 150, 48, 34, white), c.rect(x, 152, 44, 30, bands({0x78b0dc, 0x5c94c4, 0x4c80b0}));
-    c.fill(shape::poly({{x + 8.0, 182.0}, {x + 26.0, 152.0}, {x + 34.0, 152.0}, {x + 16.0, 182.0}}), white.see(0.25)), c.rect(x + 21, 152, 2, 30, white);
+    c.fill(shape::poly({{x + 8.0, 182.0}, {x + 26.0, 152.0}, {x + 34.0, 152.0}, {x + 16.0, 182.0}}), white.see(0.25)),
+        c.rect(x + 21, 152, 2, 30, white);
   }
   for (int x : {176, 402}) c.rect(x, 154, 8, 4, 0x40485c), c.rect(x + 1, 158, 6, 3, 0xffe8a0);  // lamps beside the door
   c.rect(212, 143, 164, 87, 0x9ca4b0), c.rect(212, 143, 164, 3, 0xd0d4dc), c.rect(219, 147, 150, 4, 0x50586c);
   for (int y = 150; y < 236; y++)
-    for (int x : {212, 366}) if (y > 205) for (int i = 0; i < 10; i++) c.dot(x + i, y, (i + y) / 6 % 2 ? colour(0xf0c030) : colour(0x282c38));
+    for (int x : {212, 366})
+      if (y > 205)
+        for (int i = 0; i < 10; i++) c.dot(x + i, y, (i + y) / 6 % 2 ? colour(0xf0c030) : colour(0x282c38));
   for (int x : {30, 150, 408, 538}) bush(c, x + 8, 231, 30, 15, summer.trees, x);
-  tree(c, 10, 232, 90, summer.trees, 3), tree(c, 586, 232, 104, summer.trees, 7), tree(c, 624, 232, 84, summer.trees, 9), tree(c, 664, 232, 96, summer.trees, 11);
+  tree(c, 10, 232, 90, summer.trees, 3), tree(c, 586, 232, 104, summer.trees, 7),
+      tree(c, 624, 232, 84, summer.trees, 9), tree(c, 664, 232, 96, summer.trees, 11);
   c.rect(568, 214, 219, 2, 0xd0d4d8), c.rect(568, 222, 219, 2, 0xd0d4d8);
   for (int x = 570; x < 787; x += 20) c.rect(x, 210, 3, 21, 0xe8ecf0);
   // bays: wheels stand in rows 285, 322, 359 of the picture, tyres end 15 lower
@@ -199,9 +221,11 @@ void yard(canvas& c) {
     int lean = (y - 265) * 14 / 37;
     c.rect(0, y, 196 - lean / 3, 2, 0xf0f0ec), c.rect(400 + lean / 3, y, 387 - lean / 3, 2, 0xf0f0ec);
   }
-  for (int y = 265; y < 380; y++) c.rect(195 - (y - 265) / 8, y, 2, 1, 0xf0f0ec), c.rect(400 + (y - 265) / 8, y, 2, 1, 0xf0f0ec);
+  for (int y = 265; y < 380; y++)
+    c.rect(195 - (y - 265) / 8, y, 2, 1, 0xf0f0ec), c.rect(400 + (y - 265) / 8, y, 2, 1, 0xf0f0ec);
   for (int i = 0; i < 4; i++)  // arrows towards the door
-    for (int k = 0; k < 12; k++) c.rect(296 - k, 262 + i * 40 + k, 4, 2, 0xe8c050), c.rect(296 + k, 262 + i * 40 + k, 4, 2, 0xe8c050);
+    for (int k = 0; k < 12; k++)
+      c.rect(296 - k, 262 + i * 40 + k, 4, 2, 0xe8c050), c.rect(296 + k, 262 + i * 40 + k, 4, 2, 0xe8c050);
   for (int i = 0; i < 5; i++) c.oval(90 + int(chance(i, 1) * 400), 270 + i * 24, 26, 5, colour(0x505664).see(0.5));
   c.wipe(223, 151, 142, 85);
 }
@@ -211,7 +235,9 @@ void front(canvas& c, bool second) {
   draw_shop(c, 120, foot, {200, goods::workshop, "BRIMVALE GARAGE", 0x9c6c60, 0xffc040, 40}, false, 4);
   draw_shop(c, 320, foot, {90, goods::rims, "RIM CITY", 0x5c78a0, 0x60f0c0, 74}, false, 7);
   draw_shop(c, 410, foot, {80, goods::boxes, "PARTS", 0xb8a080, 0xf06048, 40}, false, 9);
-  if (second) draw_shop(c, 490, foot, {70, goods::flat, "", 0xc8a890, white, 108}, false, 2), tree(c, 590, foot, 80, summer.trees, 4);
+  if (second)
+    draw_shop(c, 490, foot, {70, goods::flat, "", 0xc8a890, white, 108}, false, 2),
+        tree(c, 590, foot, 80, summer.trees, 4);
 }
 }  // namespace
 
@@ -230,15 +256,14 @@ DRAW(sp_garage) {
       for (int x = 0; x < c.w; x += 40) c.rect(x, 191, 24, 1, 0xe8e8e4);
       return;
     case 16: return yard(c);
-    case 17:
-      c.rect(223, 216, 142, 20, bands({0x181c28, 0x20242e, 0x2c303c, 0x383c48}));
-      return;
+    case 17: c.rect(223, 216, 142, 20, bands({0x181c28, 0x20242e, 0x2c303c, 0x383c48})); return;
     case 18:
       for (int y = 0; y < 85; y++) {
         const colour slat[] = {0xb4bac4, 0xa0a6b2, 0x989eaa, 0x9096a2, 0x787e8c};
         c.rect(223, 151 + y, 142, 1, slat[y % 5]);
       }
-      c.rect(223, 231, 142, 5, 0x70768a), c.rect(284, 226, 20, 3, 0x50566a), c.rect(223, 151, 1, 85, 0x787e8c), c.rect(364, 151, 1, 85, 0x787e8c);
+      c.rect(223, 231, 142, 5, 0x70768a), c.rect(284, 226, 20, 3, 0x50566a), c.rect(223, 151, 1, 85, 0x787e8c),
+          c.rect(364, 151, 1, 85, 0x787e8c);
       return;
     default: return;
   }
@@ -253,18 +278,24 @@ DRAW(sp_neon_sign) {
     if (on) c.fill(m.grown(4), t.see(0.16)), c.fill(m.grown(2), t.see(0.3)), c.fill(m.grown(1), t.see(0.5));
     c.fill(m, on ? t.light(0.65) : t.dark(0.6));
   };
-  tube([](canvas& l) { l.text(48 - pixel_face.width("DRIFT") * 2 / 2, 3, "DRIFT", white, pixel_face, 2); }, 0xff3c9c, frame != 3);
-  tube([](canvas& l) { l.text(48 - pixel_face.width("& SHIFT") / 2, 28, "& SHIFT", white, pixel_face); }, 0x38d8ff, frame != 5 && frame != 6);
+  tube([](canvas& l) { l.text(48 - pixel_face.width("DRIFT") * 2 / 2, 3, "DRIFT", white, pixel_face, 2); }, 0xff3c9c,
+       frame != 3);
+  tube([](canvas& l) { l.text(48 - pixel_face.width("& SHIFT") / 2, 28, "& SHIFT", white, pixel_face); }, 0x38d8ff,
+       frame != 5 && frame != 6);
   tube([](canvas& l) { l.rect(14, 43, 68, 2, white); }, 0xffc040, true);
 }
 DRAW(sp_tv) {  // two cars on a bend, seen from above
   c.rect(0, 0, c.w, c.h, 0x3c8c48);
   for (int y = 0; y < c.h; y++) {
     int bend = int(std::lround(7 * std::sin((y + frame * 3.5) * 2 * M_PI / 28)));
-    c.rect(12 + bend, y, 27, 1, 0x686e7c), c.rect(10 + bend, y, 2, 1, (y + frame * 4) / 4 % 2 ? colour(0xe84040) : white), c.rect(39 + bend, y, 2, 1, (y + frame * 4) / 4 % 2 ? white : colour(0xe84040));
+    c.rect(12 + bend, y, 27, 1, 0x686e7c),
+        c.rect(10 + bend, y, 2, 1, (y + frame * 4) / 4 % 2 ? colour(0xe84040) : white),
+        c.rect(39 + bend, y, 2, 1, (y + frame * 4) / 4 % 2 ? white : colour(0xe84040));
     if ((y + frame * 7) % 8 < 4) c.rect(25 + bend, y, 1, 1, white);
   }
-  auto car = [&](int x, int y, colour t) { c.rect(x, y, 6, 10, t), c.rect(x + 1, y + 3, 4, 2, 0x182030), c.rect(x + 1, y + 7, 4, 1, 0x182030); };
+  auto car = [&](int x, int y, colour t) {
+    c.rect(x, y, 6, 10, t), c.rect(x + 1, y + 3, 4, 2, 0x182030), c.rect(x + 1, y + 7, 4, 1, 0x182030);
+  };
   int swing = int(std::lround(3 * std::sin(frame * M_PI / 4)));
   car(17 + swing, 14, 0xff5040), car(28 + swing, 5 - swing / 2, 0x50b0ff);
   c.rect(0, 0, 14, 6, 0x182030), c.rect(2, 2, 7 + frame % 3, 2, 0xffd040);
@@ -272,7 +303,8 @@ DRAW(sp_tv) {  // two cars on a bend, seen from above
 DRAW(sp_tv2) {  // somebody reads the news
   c.rect(0, 0, c.w, c.h, bands({0x3050a0, 0x3c60b8, 0x4870c8}));
   for (int i = 0; i < 4; i++) c.rect(32 + i * 5, 14 - i * 3 - (frame + i) % 2, 3, 5 + i * 3, 0x80c0ff);
-  c.rect(12, 16, 16, 8, 0x283048), c.rect(19, 16, 2, 5, 0xe84040), c.oval(14, 3, 11, 13, 0xf0c098), c.rect(14, 2, 11, 4, 0x503020);
+  c.rect(12, 16, 16, 8, 0x283048), c.rect(19, 16, 2, 5, 0xe84040), c.oval(14, 3, 11, 13, 0xf0c098),
+      c.rect(14, 2, 11, 4, 0x503020);
   c.rect(17, 8, 1, 1, 0x202028), c.rect(22, 8, 1, 1, 0x202028), c.rect(18, 12, 4, frame % 2 ? 2 : 1, 0xa03840);
   c.rect(0, 23, c.w, 5, 0xe84040);
   for (int x = 0; x < c.w; x++)
