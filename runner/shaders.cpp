@@ -36,9 +36,10 @@ void main() {
 }
 )";
 
-// Each row of the palette is a colour slot, column 0 the paint that cars are drawn in.
+// Each row of the palette is a colour slot, column 0 the paint that cars are drawn in. Paint is opaque: what isn't need
+// not be looked up.
 #define FIND_IN_PALETTE                                                                 \
-  "  int rows = textureSize(palette_texture, 0).y;\n"                                   \
+  "  int rows = c.a > 0.99 ? textureSize(palette_texture, 0).y : 0;\n"                  \
   "  for (int i = 0; i < rows; i++) {\n"                                                \
   "    float y = palette_UVs.y + float(i) * texel_size.y;\n"                            \
   "    if (distance(c, texture(palette_texture, vec2(palette_UVs.x, y))) <= 0.004) {\n" \

@@ -13,9 +13,8 @@ void ob_flame::create() { depth = first<ob_car>().depth + 1; }
 void ob_flame::step() {
   auto& car = first<ob_car>();
   depth = car.depth + 1;
-  if (global.car_s[global.car_sel].exhaust_hp <= 0) return;
-
-  if (car.RPM <= 2500 || (r <= burns && i >= 5)) {
+  bool tuned = global.car_s[global.car_sel].exhaust_hp > 0;
+  if (!tuned || car.RPM <= 2500 || (r <= burns && i >= 5)) {
     r = unlikely;
     a = i = 0;
   } else if (r <= burns) {
@@ -23,7 +22,7 @@ void ob_flame::step() {
     i += 1;
     a = 1;
   }
-  if (r <= burns) return;
+  if (!tuned || r <= burns) return;
 
   bool gas = global.press_gas || keyboard_check(vk_right);
   if (car.RPM > 3000 && car.RPM <= 7000) r = random(car.RPM > 5000 && !gas ? 500 : 3500);
