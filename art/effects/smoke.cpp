@@ -1,7 +1,10 @@
 // Smoke, sparks and what falls from the sky: white, for the game tints them.
 #include <cmath>
 
+#include <algorithm>
+
 #include "art/canvas.h"
+#include "art/cars/grid.h"
 
 DRAW(sp_smoke) { c.glow(32, 32, 31, 31, white, 1.3); }
 
@@ -70,3 +73,23 @@ DRAW(sp_action_line) {
     }
 }
 DRAW(spr_snowflake) { c.rect(0, 0, 4, 4, white.see(frame ? 0.5 : 1)); }
+
+// A cloud from a spray can, in the colours that every paint replaces. It thins out by losing pixels.
+DRAW(sp_spray) {
+  if (!frame) return;
+  double size = 0.45 + 0.55 * std::min(1.0, frame / 5.0), left = frame < 6 ? 0.92 : 0.92 - (frame - 5) * 0.145;
+  for (int y = 0; y < c.h; y++)
+    for (int x = 0; x < c.w; x++) {
+      double far = 9;
+      for (int i = 0; i < 9; i++) {
+        double a = i * 2 * M_PI / 9 + 0.3, r = i % 2 ? 20 : 27;
+        double bx = 48 + r * std::cos(a) * size, by = 32 + r * 0.55 * std::sin(a) * size;
+        far = std::min(far, std::hypot(x - bx, y - by) / ((13 + 5 * chance(i, 2)) * size));
+      }
+      far = std::min(far, std::hypot((x - 48) / 26.0, (y - 32) / 17.0) / size);
+      if (far > 1 || chance(x, y, frame) > left * (1.5 - far * 0.7)) continue;
+      int tone = std::clamp(int(1 + (y - 10) / 8.0 + far * 3 + 2 * chance(x / 2, y / 2, 3)), 0, 10);
+      uint32_t source = cars::paint[tone];
+      c.replace(x, y, colour(source & 255, source >> 8 & 255, source >> 16 & 255));
+    }
+}

@@ -1,5 +1,7 @@
 #include "art/people/head.h"
 
+#include <algorithm>
+
 namespace {
 constexpr colour light{0xf2c09a}, pale{0xf8d4bc}, tan_{0xd49a6c}, brown{0xa86c48}, dark{0x7a4c34};
 constexpr colour black{0x26222c}, brunette{0x6c4430}, blond{0xe0b45c}, ginger{0xc85c2c}, silver{0xb0b4bc},
@@ -28,287 +30,50 @@ const std::vector<std::string_view> face_rows = {
     "..sssssssswe..", "..sddsssssess.", "..sddssssssls.", "...dssssssssd.", "...dsssssssd..", "...ddssssmm...",
     "....dsssssd...", "....dddddd....", "....ddss......", "....dsss......", "....dsss......", "...ddssss....."};
 
-// h hair, H its shine, k its shadow, b stubble; others by name below
-const std::vector<std::string_view>& locks_of(hair h) {
-  using rows = std::vector<std::string_view>;
-  static const rows cropped = {"",
-                               "....hHHhhh....",
-                               "...hHHhhhhhh..",
-                               "..hhHhhhhhhh..",
-                               "..hhhhhhh.hh..",
-                               "..hhhhh.......",
-                               "..hhhk........",
-                               "..hhk.........",
-                               "..hk..........",
-                               "...k.........."};
-  static const rows flat = {
-      "", "...hHHHHHhhh..", "...hHHhhhhhh..", "..hhhhhhhhhh..", "..hhhh........", "..kkk.........", "..kk.........."};
-  static const rows undercut = {"",
-                                "....hhHHHhhh..",
-                                "...hhHHhhhhhh.",
-                                "...hhhhhhhhhh.",
-                                "..bbbbb.......",
-                                "..bbbb........",
-                                "..bbb.........",
-                                "..bb.........."};
-  static const rows bald = {"",
-                            "",
-                            "",
-                            "",
-                            "",
-                            "",
-                            "",
-                            "",
-                            "",
-                            "....h.........",
-                            "....hhh.hhhh..",
-                            "....hhhhh.....",
-                            "....hhhhhhh...",
-                            ".....hhhhh...."};
-  static const rows curls = {"....h.hh.h....", "...hhhHhhhhh..", "..hhHhhhHhhhh.", "..hhhhhhhhhhh.", ".hhhHhhh.hhh..",
-                             "..hhhhh.......", ".hhhh.........", "..hhk.........", "..hk.........."};
-  static const rows full_beard = {"",
-                                  "....hHHhhh....",
-                                  "...hHHhhhhhh..",
-                                  "..hhHhhhhhhh..",
-                                  "..hhhhhhh.hh..",
-                                  "..hhhhh.......",
-                                  "..hhhk........",
-                                  "..hhk.........",
-                                  "..hhh.........",
-                                  "...hhh...hhh..",
-                                  "...hhhhhhhhhh.",
-                                  "...hHhhh..hh..",
-                                  "...hHhhhhhhh..",
-                                  "....hhhhhhh...",
-                                  ".....hhhhh...."};
-  static const rows combed = {"",
-                              "....hHHHHhh...",
-                              "..hhHHHhhhhh..",
-                              ".hhhHhhhhhhh..",
-                              ".hhhhhhh......",
-                              ".hhhhh........",
-                              ".hhhk.........",
-                              ".hhk..........",
-                              "..hk..........",
-                              "..h...........",
-                              ".........hhhh.",
-                              "..........h..."};
-  static const rows spectacles = {"",
-                                  "....hHHhhh....",
-                                  "...hHHhhhhhh..",
-                                  "..hhHhhhhhhh..",
-                                  "..hhhhh.......",
-                                  "..hhhh........",
-                                  "..hhkgggggggg.",
-                                  "..hhk...gwwg..",
-                                  "..hk....gggg.."};
-  static const rows dreadlocks = {"",
-                                  "....hHhHhh....",
-                                  "...hHhHhHhhh..",
-                                  "..hhHhHhHhhh..",
-                                  ".hhhhhhh......",
-                                  "hkhhh.........",
-                                  "hhkhk.........",
-                                  "khhk..........",
-                                  "hkh...........",
-                                  "hhk...........",
-                                  "khh...........",
-                                  "hk............",
-                                  "hh............",
-                                  "k............."};
-  static const rows mop = {"....hhhhh.....", "..hhhHHhhhhh..", ".hhhHHhhhhhhh.", ".hhhhhhhhhhhh.",
-                           ".rrrrrrrrrrrr.", ".hhhhhhh.h.h..", ".hhhhhk.......", ".hhhhk........",
-                           ".hhhhk........", "..hhk.........", "..hh.........."};
-  static const rows shaved = {"",
-                              "....bbbbbb....",
-                              "...bbbbbbbb...",
-                              "..bbbbbbb.....",
-                              "..bbbb........",
-                              "..bbb.........",
-                              "..bb..........",
-                              "",
-                              "",
-                              "",
-                              "....b..bbbbb..",
-                              "....bbbbb.....",
-                              "....bbbbbbb...",
-                              ".....bbbbb...."};
-  static const rows spikes = {"..h..h..h..h..", "..hh.hh.hhhh..", "..hHhHHhHhhh..", ".hhHHhHhhhhh..",
-                              "..hhhhhhh.h...", ".hhhhh........", "..hhk.........", "..hk.........."};
-  static const rows police = {"...pppppppp...", "..pppPPPpppp..", ".ppppppyppppp.", ".qqqqqqyyqqqq.",
-                              "..qqqqqqqqqqqq", "..hhhh...qqqqq", "..hhk.........", "..hk.........."};
-  static const rows parting = {"",
-                               "....hHhhhh....",
-                               "...hHHhkhhhh..",
-                               "..hhHhhkhhhhh.",
-                               "..hhhhhhh.hhh.",
-                               "..hhhhhh....h.",
-                               ".hhhhhk.......",
-                               ".hHhhk........",
-                               ".hHhhk........",
-                               ".hHhhk........",
-                               ".hhhhk........",
-                               ".hhhhhk.......",
-                               ".hhhhhk.......",
-                               "..hhhhk.......",
-                               "..hhhh........",
-                               "...hh........."};
-  static const rows ponytail = {"",
-                                "....hHHhhh....",
-                                "...hHHhhhhhh..",
-                                "..hhHhhhhhhh..",
-                                "..hhhhhhh.hh..",
-                                ".rhhhhh.......",
-                                "hrhhhk........",
-                                "hhhhk.........",
-                                "hhhk..........",
-                                "hHh...........",
-                                "hHh...........",
-                                "hHh...........",
-                                "hhh...........",
-                                ".hh...........",
-                                ".hh...........",
-                                ".h............"};
-  static const rows bob = {"",
-                           "....hhHHhh....",
-                           "..hhhHHhhhhh..",
-                           ".hhhHHhhhhhhh.",
-                           ".hhHhhhhhhhhh.",
-                           ".hhhhhhhhh.hh.",
-                           ".hhhhhh.......",
-                           ".hhhhhh.......",
-                           ".hhhhhh.......",
-                           ".hhhhhh.......",
-                           ".hhhhhh.......",
-                           ".hhhhhh.......",
-                           "..hhhhh......."};
-  static const rows afro = {"...hhhhhhhh...", "..hhHhhHhhhhh.", ".hhHhhhhhHhhh.", "hhhhhHhhhhhhhh",
-                            "hhHhhhhhhhhhhh", "hhhhhhhhh.hhh.", "hhhHhhh.......", "hhhhhhh.......",
-                            "hhHhhh........", ".hhhhh........", ".hhhh.........", "..hh.........."};
-  static const rows braids = {"",
-                              "....hkhkhk....",
-                              "...hkhkhkhkh..",
-                              "..hkhkhkhkhkh.",
-                              "..hkhkhkh.....",
-                              "..hkhkh.......",
-                              "..hkh.........",
-                              ".hkh..........",
-                              ".hk...........",
-                              ".hh...........",
-                              ".kh...........",
-                              ".hh...........",
-                              ".hk...........",
-                              ".hh...........",
-                              ".k............"};
-  static const rows long_curls = {"",
-                                  "...hhHhhHhh...",
-                                  "..hHhhhhhhhhh.",
-                                  ".hhhhHhhHhhhh.",
-                                  "hhHhhhhhh.hhh.",
-                                  "hhhhhHhh...h..",
-                                  "hHhhhhh.......",
-                                  "hhhhhHh.......",
-                                  "hhHhhh........",
-                                  "hhhhhHh.......",
-                                  "hHhhhhh.......",
-                                  "hhhhHhh.......",
-                                  ".hHhhhh.......",
-                                  ".hhhhh........",
-                                  "..hhh........."};
-  static const rows fringe = {"",
-                              "....hHHhhh....",
-                              "..hhHHhhhhhh..",
-                              ".hhhHhhhhhhhh.",
-                              ".hhHhhhhhhhhh.",
-                              ".hhHhhhhhhhhh.",
-                              ".hhHhhh.......",
-                              ".hhHhhh.......",
-                              ".hhHhhh.......",
-                              ".hhHhhh.......",
-                              ".hhhhhh.......",
-                              ".hhhhhh.......",
-                              ".hhhhhh.......",
-                              ".hhhhhh.......",
-                              ".hhhhhh.......",
-                              ".hhhhh........",
-                              "..hhh........."};
-  static const rows short_spectacles = {"",
-                                        "...hHHhhhh....",
-                                        "..hhHHhhhhhh..",
-                                        "..hHHhhhhhhhh.",
-                                        ".hhHhhhhh.hh..",
-                                        ".hhhhhh.......",
-                                        ".hhhhgggggggg.",
-                                        ".hhhk...gwwg..",
-                                        "..hhk...gggg..",
-                                        "..hh.........."};
-  static const rows flop = {".....hhhhh....", "....hhHHhhhhh.", "...hhHHhhhhhhh", "...hhhhhhhhhhh",
-                            "..bbbbb....hh.", "..bbbb........", "..bbb.........", "..bb.........."};
-  static const rows bun = {"..hhhh........", ".hhHhhhhhh....", ".hhhhHHhhhhh..", "..hhHHhhhhhh..", "..hhhhhhh.hh..",
-                           "..hhhhh.......", "..hhhk........", "..hhk.........", "...k.........."};
-  static const rows pixie = {"",
-                             "....hhHHhhh...",
-                             "...hhHHhhhhhh.",
-                             "..hhHHhhhhhhh.",
-                             "..hhhhhhhhh.h.",
-                             "..hhhhhhh.....",
-                             "..hhhhh.......",
-                             "..hhhk........",
-                             "..hhh.........",
-                             "...h.........."};
-  static const rows waves = {"",
-                             "....hHHhhh....",
-                             "...hHHhhhhhh..",
-                             "..hhHhhhhhhhh.",
-                             ".hhhhhhhh.hhh.",
-                             ".hHhhhhh...h..",
-                             "hhHhhhk.......",
-                             "hhhHhk........",
-                             ".hhHhhk.......",
-                             "hhHhhk........",
-                             "hHhhhhk.......",
-                             ".hhHhhhk......",
-                             ".hhhHhhk......",
-                             "..hhhhh.......",
-                             "...hhh........"};
-  static const rows plaits = {"",
-                              "....hhhhhh....",
-                              "..hHkHkHkHkh..",
-                              ".hkHkHkHkHkHk.",
-                              "..hhhhhhh.hh..",
-                              "..hhhhh.......",
-                              "..hHkk........",
-                              "..kHh.........",
-                              "..hk.........."};
-  switch (h) {
-    case hair::cropped: return cropped;
-    case hair::flat: return flat;
-    case hair::undercut: return undercut;
-    case hair::bald: return bald;
-    case hair::curls: return curls;
-    case hair::full_beard: return full_beard;
-    case hair::combed: return combed;
-    case hair::spectacles: return spectacles;
-    case hair::dreadlocks: return dreadlocks;
-    case hair::mop: return mop;
-    case hair::shaved: return shaved;
-    case hair::spikes: return spikes;
-    case hair::police: return police;
-    case hair::parting: return parting;
-    case hair::ponytail: return ponytail;
-    case hair::bob: return bob;
-    case hair::afro: return afro;
-    case hair::braids: return braids;
-    case hair::long_curls: return long_curls;
-    case hair::fringe: return fringe;
-    case hair::short_spectacles: return short_spectacles;
-    case hair::flop: return flop;
-    case hair::bun: return bun;
-    case hair::pixie: return pixie;
-    case hair::waves: return waves;
-    default: return plaits;
+// In the order of `hair`, row by row from the top: h hair, H its shine, k its shadow, b stubble, g spectacles, r ribbon
+const std::string_view locks[] = {
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/..hk/...k",          // cropped
+    "/...hHHHHHhhh/...hHHhhhhhh/..hhhhhhhhhh/..hhhh/..kkk/..kk",                                  // flat
+    "/....hhHHHhhh/...hhHHhhhhhh/...hhhhhhhhhh/..bbbbb/..bbbb/..bbb/..bb",                        // undercut
+    "/////////....h/....hhh.hhhh/....hhhhh/....hhhhhhh/.....hhhhh",                               // bald
+    "....h.hh.h/...hhhHhhhhh/..hhHhhhHhhhh/..hhhhhhhhhhh/.hhhHhhh.hhh/..hhhhh/.hhhh/..hhk/..hk",  // curls
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/..hhh/...hhh...hhh/...hhhhhhhhhh/"
+    "...hHhhh..hh/...hHhhhhhhh/....hhhhhhh/.....hhhhh",  // full beard
+    "/....hHHHHhh/..hhHHHhhhhh/.hhhHhhhhhhh/.hhhhhhh/.hhhhh/.hhhk/.hhk/..hk/..h/.........hhhh/..........h",  // combed
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhh/..hhhh/..hhkgggggggg/..hhk...gwwg/..hk....gggg",  // spectacles
+    "/....hHhHhh/...hHhHhHhhh/..hhHhHhHhhh/.hhhhhhh/hkhhh/hhkhk/khhk/hkh/hhk/khh/hk/hh/k",           // dreadlocks
+    "....hhhhh/..hhhHHhhhhh/.hhhHHhhhhhhh/.hhhhhhhhhhhh/.rrrrrrrrrrrr/.hhhhhhh.h.h/.hhhhhk/.hhhhk/.hhhhk/..hhk/..hh",  // mop
+    "/....bbbbbb/...bbbbbbbb/..bbbbbbb/..bbbb/..bbb/..bb////....b..bbbbb/....bbbbb/....bbbbbbb/.....bbbbb",  // shaved
+    "..h..h..h..h/..hh.hh.hhhh/..hHhHHhHhhh/.hhHHhHhhhhh/..hhhhhhh.h/.hhhhh/..hhk/..hk",                     // spikes
+    "...pppppppp/..pppPPPpppp/.ppppppyppppp/.qqqqqqyyqqqq/..qqqqqqqqqqqq/..hhhh...qqqqq/..hhk/..hk",         // police
+    "/....hHhhhh/...hHHhkhhhh/..hhHhhkhhhhh/..hhhhhhh.hhh/..hhhhhh....h/.hhhhhk/.hHhhk/.hHhhk/.hHhhk/.hhhhk/.hhhhhk/"
+    ".hhhhhk/..hhhhk/..hhhh/...hh",  // parting
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/.rhhhhh/hrhhhk/hhhhk/hhhk/hHh/hHh/hHh/hhh/.hh/.hh/.h",  // ponytail
+    "/....hhHHhh/..hhhHHhhhhh/.hhhHHhhhhhhh/.hhHhhhhhhhhh/.hhhhhhhhh.hh/.hhhhhh/.hhhhhh/.hhhhhh/.hhhhhh/.hhhhhh/"
+    ".hhhhhh/..hhhhh",  // bob
+    "...hhhhhhhh/..hhHhhHhhhhh/.hhHhhhhhHhhh/hhhhhHhhhhhhhh/hhHhhhhhhhhhhh/hhhhhhhhh.hhh/hhhHhhh/hhhhhhh/hhHhhh/.hhhhh/"
+    ".hhhh/..hh",                                                                                      // afro
+    "/....hkhkhk/...hkhkhkhkh/..hkhkhkhkhkh/..hkhkhkh/..hkhkh/..hkh/.hkh/.hk/.hh/.kh/.hh/.hk/.hh/.k",  // braids
+    "/...hhHhhHhh/..hHhhhhhhhhh/.hhhhHhhHhhhh/hhHhhhhhh.hhh/hhhhhHhh...h/hHhhhhh/hhhhhHh/hhHhhh/hhhhhHh/hHhhhhh/"
+    "hhhhHhh/.hHhhhh/.hhhhh/..hhh",  // long curls
+    "/....hHHhhh/..hhHHhhhhhh/.hhhHhhhhhhhh/.hhHhhhhhhhhh/.hhHhhhhhhhhh/.hhHhhh/.hhHhhh/.hhHhhh/.hhHhhh/.hhhhhh/"
+    ".hhhhhh/.hhhhhh/.hhhhhh/.hhhhhh/.hhhhh/..hhh",  // fringe
+    "/...hHHhhhh/..hhHHhhhhhh/..hHHhhhhhhhh/.hhHhhhhh.hh/.hhhhhh/.hhhhgggggggg/.hhhk...gwwg/..hhk...gggg/..hh",  // short
+                                                                                                                 // spectacles
+    ".....hhhhh/....hhHHhhhhh/...hhHHhhhhhhh/...hhhhhhhhhhh/..bbbbb....hh/..bbbb/..bbb/..bb",      // flop
+    "..hhhh/.hhHhhhhhh/.hhhhHHhhhhh/..hhHHhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/...k",          // bun
+    "/....hhHHhhh/...hhHHhhhhhh/..hhHHhhhhhhh/..hhhhhhhhh.h/..hhhhhhh/..hhhhh/..hhhk/..hhh/...h",  // pixie
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhhh/.hhhhhhhh.hhh/.hHhhhhh...h/hhHhhhk/hhhHhk/.hhHhhk/hhHhhk/hHhhhhk/.hhHhhhk/"
+    ".hhhHhhk/..hhhhh/...hhh",                                                        // waves
+    "/....hhhhhh/..hHkHkHkHkh/.hkHkHkHkHkHk/..hhhhhhh.hh/..hhhhh/..hHkk/..kHh/..hk",  // plaits
+};
+std::vector<std::string_view> rows_of(std::string_view all) {
+  std::vector<std::string_view> rows;
+  for (size_t from = 0, to; from <= all.size(); from = to + 1) {
+    to = std::min(all.find('/', from), all.size());
+    rows.push_back(all.substr(from, to - from));
   }
+  return rows;
 }
 }  // namespace
 
@@ -322,7 +87,7 @@ void draw_head(canvas& c, int x, int y, const person& p) {
             {{'s', p.skin}, {'d', shadow}, {'l', p.skin.light(0.25)}, {'w', white}, {'e', 0x241c2c}, {'m', lips}});
   c.rect(x + 9, y + 5, 3, 1, brow);
   if (p.woman) c.dot(x + 12, y + 6, 0x241c2c);
-  c.pattern(x, y, locks_of(p.style),
+  c.pattern(x, y, rows_of(locks[int(p.style)]),
             {{'h', p.locks},
              {'H', p.locks.light(0.28)},
              {'k', p.locks.dark(0.4)},

@@ -275,16 +275,13 @@ DRAW(sp_people) {  // never seen: it only gives the length of a step
   naked(c, man(0), frame);
   c.recolour([](colour p, int, int) { return grey((p.r + p.g + p.b) / 3); });
 }
-#define MAN(n) \
-  DRAW(sp_player_skin_##n) { naked(c, man(n - 1), frame); }
-#define WOMAN(n) \
-  DRAW(sp_player_g_skin_##n) { naked(c, woman(n - 1), frame); }
-#define HIS(n) \
-  DRAW(sp_player_outfit_##n) { dressed(c, mens[n - 1], false, frame); }
-#define HERS(n) \
-  DRAW(sp_player_g_outfit_##n) { dressed(c, womens[n - 1], true, frame); }
-MAN(1)
-MAN(2) MAN(3) MAN(4) MAN(5) MAN(6) MAN(7) MAN(8) MAN(9) MAN(10) MAN(11) MAN(12) WOMAN(1) WOMAN(2) WOMAN(3) WOMAN(4)
-    WOMAN(5) WOMAN(6) WOMAN(7) WOMAN(8) WOMAN(9) WOMAN(10) WOMAN(11) WOMAN(12) WOMAN(13) WOMAN(14) HIS(1) HIS(2) HIS(3)
-        HIS(4) HIS(5) HIS(6) HIS(7) HIS(8) HIS(9) HIS(10) HIS(11) HIS(12) HIS(13) HIS(14) HERS(1) HERS(2) HERS(3)
-            HERS(4) HERS(5) HERS(6) HERS(7) HERS(8) HERS(9)
+// clang-format off
+#define MAN(n) DRAW(sp_player_skin_##n) { naked(c, man(n - 1), frame); }
+#define WOMAN(n) DRAW(sp_player_g_skin_##n) { naked(c, woman(n - 1), frame); }
+#define HIS(n) DRAW(sp_player_outfit_##n) { dressed(c, mens[n - 1], false, frame); }
+#define HERS(n) DRAW(sp_player_g_outfit_##n) { dressed(c, womens[n - 1], true, frame); }
+MAN(1) MAN(2) MAN(3) MAN(4) MAN(5) MAN(6) MAN(7) MAN(8) MAN(9) MAN(10) MAN(11) MAN(12)
+WOMAN(1) WOMAN(2) WOMAN(3) WOMAN(4) WOMAN(5) WOMAN(6) WOMAN(7)
+WOMAN(8) WOMAN(9) WOMAN(10) WOMAN(11) WOMAN(12) WOMAN(13) WOMAN(14)
+HIS(1) HIS(2) HIS(3) HIS(4) HIS(5) HIS(6) HIS(7) HIS(8) HIS(9) HIS(10) HIS(11) HIS(12) HIS(13) HIS(14)
+HERS(1) HERS(2) HERS(3) HERS(4) HERS(5) HERS(6) HERS(7) HERS(8) HERS(9)
