@@ -12,6 +12,7 @@
 #include "game/rooms.h"
 #include "runner/loop.h"
 #include "runner/pack.h"
+#include "tests/own_folder.h"
 
 namespace {
 
@@ -31,6 +32,8 @@ struct road {
                             r.nos_weight + r.tires_weight + r.exhaust_weight;
   }
 
+  own_folder own;
+
   explicit road(room_id where, const car_record& record = {}) {
     for (int n = 0; n < 13; n++) rooms.push_back({"road", 8000, 480, 0, 75, sky_blue, {}, {}, nullptr});
     rooms[size_t(where.number)].instances = {place<ob_car>(444, 310)};
@@ -38,7 +41,7 @@ struct road {
     options.screen.hidden = true;
     options.screen.paint = false;
     options.record_sound = true;
-    options.data_folder = testing::TempDir();
+    options.data_folder = own.path;
     options.rooms = rooms;
     global = globals();
     global.car_s[1] = record;
@@ -413,8 +416,8 @@ TEST(car, a_swapped_engine_takes_the_place_of_the_models) {
 // Every sound is a plain tone here, so that the recording tells the pitch.
 TEST(car, sounds_as_its_engine_turns) {
   constexpr int rate = 44100, tone = 200;
-  std::string folder = testing::TempDir() + "tones/";
-  std::filesystem::create_directories(folder);
+  own_folder own;
+  std::string folder = own.path;
   recording sine;
   for (int n = 0; n < rate; n++) sine.samples.push_back(int16_t(8000 * std::sin(n * 2 * M_PI * tone / rate)));
   pack_writer pack;

@@ -7,21 +7,20 @@
 
 #include "game/data/database.h"
 #include "runner/files.h"
+#include "tests/own_folder.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
 
 struct tables : testing::Test {
-  std::string folder = testing::TempDir() + "tables_" + std::to_string(getpid());
+  own_folder folder;
   void SetUp() override {
-    std::filesystem::create_directories(folder);
-    files_open(folder, folder);
+    files_open(folder.path, folder.path);
     db_init();
     db_table_create("parts", "type|string,price|real,slot|real");
     for (auto* row : {"turbo,300,1", "nos,20,2", "turbo,100,2", "Turbo,100,0", "rims,200,2"})
       db_query_insert("parts", row);
   }
-  void TearDown() override { std::filesystem::remove_all(folder); }
 };
 
 static std::vector<int> ids(const db_result& found) {
@@ -128,7 +127,7 @@ TEST_F(tables, files) {
   ASSERT_TRUE(db_table_save("parts", "parts"));
   auto whole = *file_read_all("parts");
   for (size_t length = 0; length < whole.size(); length++) {
-    std::ofstream(folder + "/parts") << whole.substr(0, length);
+    std::ofstream(folder.path + "/parts") << whole.substr(0, length);
     ASSERT_FALSE(db_table_load("parts")) << length;
   }
   EXPECT_EQ(db_table_size("parts"), 4);

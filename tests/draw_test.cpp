@@ -5,6 +5,7 @@
 
 #include "runner/runner.h"
 #include "runner/screen.h"
+#include "tests/own_folder.h"
 
 namespace {
 struct drawing : testing::Test {
@@ -248,7 +249,8 @@ TEST_F(drawing, letters_stand_in_their_places) {
   draw_clear_alpha(c_black, 0);
   draw_rectangle(1, 0, 1, 1, false), draw_rectangle(5, 0, 7, 1, false);
   surface_reset_target();
-  std::string file = testing::TempDir() + "letters.png";
+  own_folder folder;
+  std::string file = folder.path + "letters.png";
   ASSERT_TRUE(surface_save(s, file));
   sprite letters = sprite_add(file, 3, false, false, 0, 0);
   ASSERT_EQ(sprite_get_number(letters), 3);
@@ -359,7 +361,8 @@ TEST_F(drawing, the_view_fills_the_picture) {
   draw_clear_alpha(c_black, 0);
   draw_rectangle(0, 0, 0, 0, false);
   surface_reset_target();
-  std::string file = testing::TempDir() + "corner.png";
+  own_folder folder;
+  std::string file = folder.path + "corner.png";
   ASSERT_TRUE(surface_save(s, file));
   background corner = background_add(file, false, false);
   EXPECT_EQ(painted(6, 4, [&] { draw_background_tiled_ext(corner, -3, 1, 1, 1, c_white, 1); }),

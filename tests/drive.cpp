@@ -17,7 +17,8 @@ int main(int count, char** words) {
     } else if (word == "--data" && n + 1 < count) {
       options.data = words[++n];
     } else if (word == "--size" && n + 1 < count) {
-      if (sscanf(words[++n], "%dx%d", &options.width, &options.height) != 2) return std::cerr << "a size is 1280x720\n", 2;
+      if (sscanf(words[++n], "%dx%d", &options.width, &options.height) != 2)
+        return std::cerr << "a size is 1280x720\n", 2;
     } else if (word == "--fast") {
       options.paint = false;
     } else if (word[0] != '-') {

@@ -1,5 +1,6 @@
 // Whatever happens while it saves, the player keeps a save that can be read.
 #include "runner/files.h"
+#include "tests/own_folder.h"
 
 #include <gtest/gtest.h>
 #include <signal.h>
@@ -12,12 +13,12 @@
 namespace fs = std::filesystem;
 
 struct files : testing::Test {
-  std::string folder = testing::TempDir() + "files_" + std::to_string(getpid());
+  own_folder own;
+  std::string folder = own.path;
   void SetUp() override {
     fs::create_directories(folder + "/shipped");
     files_open(folder + "/data", folder + "/shipped");
   }
-  void TearDown() override { fs::remove_all(folder); }
 };
 
 TEST_F(files, lines) {

@@ -1,4 +1,5 @@
 #include "runner/pack.h"
+#include "tests/own_folder.h"
 
 #include <gtest/gtest.h>
 
@@ -8,7 +9,8 @@
 #include <iterator>
 
 namespace {
-const std::string path = testing::TempDir() + "brim_test.pack";
+const own_folder folder;
+const std::string path = folder.path + "test.pack";
 
 picture plate(int w, int h, int colours) {
   picture p{0, 0, w, h, std::vector<uint32_t>(size_t(w) * h)};

@@ -16,12 +16,8 @@ constexpr double fixed_start = 1561982400000.0;
 
 play::play(const options& o) {
   run_options run;
-  run.data_folder = o.data;
-  if (run.data_folder.empty()) {
-    char name[] = "/tmp/brimvale-play-XXXXXX";
-    if (char* made = mkdtemp(name)) own_folder = made;
-    run.data_folder = own_folder;
-  }
+  if (o.data.empty()) own = std::make_unique<own_folder>();
+  run.data_folder = own ? own->path : o.data;
   if (run.data_folder.back() != '/') run.data_folder += '/';
   run.screen.hidden = true;
   run.screen.width = o.width, run.screen.height = o.height;
@@ -34,11 +30,7 @@ play::play(const options& o) {
   if (ended) why = "the game did not open";
 }
 
-play::~play() {
-  runner_close();
-  std::error_code ignored;
-  if (!own_folder.empty()) std::filesystem::remove_all(own_folder, ignored);
-}
+play::~play() { runner_close(); }
 
 void play::step(int steps) {
   for (int n = 0; n < steps && !ended; n++) ended = !runner_step();
@@ -216,7 +208,8 @@ bool play::run(const std::string& command) {
     std::string name = word(), text;
     line >> std::ws;
     std::getline(line, text);
-    if (!name.starts_with("global.") || !write_global(name.substr(7), text)) why = "no such global, or not of that kind";
+    if (!name.starts_with("global.") || !write_global(name.substr(7), text))
+      why = "no such global, or not of that kind";
   } else {
     why = "unknown command " + verb;
   }

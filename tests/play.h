@@ -1,8 +1,10 @@
 // Plays the real game without a window: one command a line, the same for `drive` and for tests.
 #pragma once
+#include <memory>
 #include <string>
 
 #include "runner/real.h"
+#include "tests/own_folder.h"
 
 struct play {
   // a new, empty data folder when none is given; removed at the end
@@ -27,8 +29,7 @@ struct play {
   bool ended = false;
 
  private:
-  std::string own_folder;
-  struct held_tap;
+  std::unique_ptr<own_folder> own;
 };
 std::string play_help();
 std::string state_line();

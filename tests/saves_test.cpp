@@ -12,12 +12,14 @@
 #include "runner/files.h"
 #include "runner/loop.h"
 #include "runner/services.h"
+#include "tests/own_folder.h"
 #include "tests/play.h"
 
 namespace fs = std::filesystem;
 
 struct saves : testing::Test {
-  std::string folder = testing::TempDir() + "saves_" + std::to_string(getpid()) + "/";
+  own_folder own;
+  std::string folder = own.path;
   void SetUp() override {
     files_open(folder, folder);
     restart();
@@ -25,7 +27,6 @@ struct saves : testing::Test {
   void TearDown() override {
     instance_destroy_all<ob_database>();
     instances_forget_dead();
-    fs::remove_all(folder);
   }
 
   // as the game starts

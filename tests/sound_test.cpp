@@ -8,6 +8,7 @@
 #include <fstream>
 
 #include "runner/pack.h"
+#include "tests/own_folder.h"
 
 namespace {
 constexpr sound tone{0}, missing{1}, loop{2};
@@ -15,10 +16,10 @@ constexpr sound_info list[] = {
     {"tone", 1, false, "sounds"}, {"missing", 0.5, false, "sounds"}, {"loop", 0.2, true, "sounds"}};
 
 struct sounds : testing::Test {
-  std::string folder = testing::TempDir() + "sounds_" + std::to_string(getpid()), wav = folder + "/heard.wav";
+  own_folder own;
+  std::string folder = own.path, wav = folder + "heard.wav";
 
   void SetUp() override {
-    std::filesystem::create_directories(folder);
     auto square = [](size_t samples, int height) {
       recording r;
       for (size_t i = 0; i < samples; i++) r.samples.push_back(int16_t(i / 50 % 2 ? height : -height));
@@ -38,10 +39,7 @@ struct sounds : testing::Test {
     sound_open(true);
     ASSERT_TRUE(sound_record(wav));
   }
-  void TearDown() override {
-    sound_close();
-    std::filesystem::remove_all(folder);
-  }
+  void TearDown() override { sound_close(); }
   void steps(int n) {
     while (n--) sound_step(1 / 30.0);
   }

@@ -15,6 +15,7 @@
 #include "runner/files.h"
 #include "runner/input.h"
 #include "runner/services.h"
+#include "tests/own_folder.h"
 #include "tests/play.h"
 
 static play::options unpainted(const std::string& data = "", int width = 1280, int height = 720) {
@@ -141,13 +142,9 @@ TEST(startup, a_window_closed_at_the_title_saves_nothing) {
   EXPECT_FALSE(file_exists("bvldata2"));
 }
 
-static std::string new_folder() {
-  char name[] = "/tmp/brimvale-startup-XXXXXX";
-  return mkdtemp(name);
-}
-
 TEST(startup, quitting_without_a_save_is_no_success) {
-  std::string folder = new_folder();
+  own_folder own;
+  std::string folder = own.path.substr(0, own.path.size() - 1);  // as a file it can't end in a slash
   auto quit = [&] {
     play game(unpainted(folder));
     game.run("room rm_partshop");
@@ -157,11 +154,11 @@ TEST(startup, quitting_without_a_save_is_no_success) {
     game.step(40);
   };
   EXPECT_EXIT(quit(), testing::ExitedWithCode(1), "Your progress could not be saved");
-  std::filesystem::remove_all(folder);
 }
 
 TEST(startup, progress_is_saved_and_survives) {
-  std::string folder = new_folder() + "/";
+  own_folder own;
+  std::string folder = own.path;
   auto saved = [&] { return std::filesystem::exists(folder + "bvldata2"); };
   {
     play game(unpainted(folder));
@@ -181,7 +178,6 @@ TEST(startup, progress_is_saved_and_survives) {
   }
   play game(unpainted(folder));
   RUN(game, "expect global.money = 778\nexpect global.blur = 1\nexpect global.tutorial_state = 1");
-  std::filesystem::remove_all(folder);
 }
 
 TEST(startup, the_back_key_leaves_or_asks) {
