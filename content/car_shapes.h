@@ -65,6 +65,19 @@ enum detail : uint64_t {
   load_bed = 1ull << 47,
   box_body = 1ull << 48,  // a lorry: the box stands behind the cab, its roof is the deck
   spare_wheel = 1ull << 49,
+  // finer differences
+  twin_lamps = 1ull << 50,    // two round ones side by side behind glass
+  kink = 1ull << 51,          // the last pane leans forward at its foot
+  glass_pillar = 1ull << 52,  // the rear pillar is black, the roof seems to float
+  bonnet_bulge = 1ull << 53,
+  bonnet_vents = 1ull << 54,
+  side_skirts = 1ull << 55,
+  silver_sills = 1ull << 56,
+  rally_gear = 1ull << 57,  // lamps before the grille and mud flaps
+  expedition = 1ull << 58,  // roof lamps, ladder and an air pipe for deep water
+  aero = 1ull << 59,        // carbon blades close to the road
+  aerial = 1ull << 60,
+  sun_visor = 1ull << 61,
 };
 
 struct car_shape {

@@ -8,6 +8,7 @@
 namespace cars {
 
 constexpr uint32_t cream = rgb(236, 229, 208), cream_light = rgb(250, 246, 234), cream_dark = rgb(188, 178, 152);
+constexpr uint32_t silver = rgb(150, 154, 160), silver_light = rgb(188, 192, 197), silver_dark = rgb(92, 95, 102);
 constexpr uint32_t wood = rgb(146, 92, 50), wood_dark = rgb(112, 66, 34), wood_frame = rgb(216, 184, 130);
 
 car_painter::car_painter(int model)
@@ -45,7 +46,7 @@ void car_painter::tint(const mask& m, uint32_t light, uint32_t mid, uint32_t dar
 }
 
 void car_painter::outline() {
-  const double r = s.soft, in = bladed() ? 3 : 0, middle = (s.back.x + s.brow.x) / 2;
+  const double r = s.soft, in = bladed() ? 2 : 0, middle = (s.back.x + s.brow.x) / 2;
   const double rear = s.rear + in + (has(spare_wheel) ? 4 : 0), front = s.front - in;
   const std::vector<corner> top{
       {s.back.x, s.back.y, 3 + 14 * r}, {middle, s.roof, 12}, {s.brow.x, s.brow.y, 3 + 14 * r}};
@@ -102,12 +103,13 @@ int car_painter::side(int x, int y, int shoulder) const {
     if (y == fold) tone = 7;
     if (s.soft > .3 && x > 18 && x < wheels - 18 && over == 8) tone = 4;  // the skin of the doors turns out again
   }
-  // the wings swell over the wheels
+  // the wings swell over the wheels and catch the light from above
   for (double wheel : {0.0, wheels}) {
-    const double far = from_wheel(wheel, x, y), swell = has(haunch) && wheel == 0 ? 7 : 4;
-    if (y > -8 || far < arch + 2) continue;
-    if (far < arch + swell) tone = std::min(tone, has(haunch) && wheel == 0 ? 3 : 4);
-    else if (far < arch + swell + 1.4 && under > 3 && has(flares | haunch)) tone = std::max(tone, 6);
+    const bool strong = has(flares) || (has(haunch) && wheel == 0);
+    const double far = from_wheel(wheel, x, y), swell = strong ? 6 : 4, up = -(y + .5) / far;
+    if (far < arch + 2) continue;
+    if (far < arch + swell) tone = up > .8 ? std::min(tone, 3) : up > .45 ? std::min(tone, 4) : tone;
+    else if (far < arch + swell + 1.4 && under > 3 && strong && y < -4) tone = std::max(tone, 6);
   }
   return tone;
 }
@@ -172,6 +174,23 @@ void car_painter::strips() {
   if (has(cladding)) tint(between(-3, car_bottom), rubber_light, rubber, ink);
   if (has(black_sill))
     tint(between(s.sill - 3, car_bottom) & box(10, -9, wheels - 10, car_bottom), rubber_light, rubber, ink);
+  if (has(silver_sills))
+    for (int x = car_left + 1; x < car_right - 1; ++x)
+      for (int y = -5; y < whole.bottom(x); ++y)
+        if (whole.at(x - 1, y) && whole.at(x, y) && whole.at(x + 1, y))
+          art.at(x, y) = y == -5          ? ink
+                         : y < -2         ? (has(aero) ? rubber_light : silver_light)
+                         : y < s.sill - 3 ? (has(aero) ? rubber : silver)
+                                          : (has(aero) ? ink : silver_dark);
+  if (has(side_skirts)) {
+    const double top = s.sill - 4;
+    line(15, top - 1, wheels - 16, top - 1, paint[8]);
+    line(15, top, wheels - 16, top, paint[2]);
+    line(15, top + 1, wheels - 16, top + 1, paint[4]);
+    tint(fill({{17, top - 4}, {27, top - 1}, {17, top - 1}}), ink, ink, ink);
+  }
+  if (has(aero))
+    line(14, s.sill - 1, wheels - 15, s.sill - 1, rubber_light), line(14, s.sill, wheels - 15, s.sill, ink);
   if (has(rub_strip)) line(from, -8, to, -8, rubber_light), line(from, -7, to, -7, ink);
   if (has(chrome_strip)) line(from, -13, to, -13, chrome), line(from, -12, to, -12, chrome_dark);
   if (has(running_board)) tint(box(16, s.sill - 2, wheels - 17, s.sill), chrome_mid, rubber, ink);
@@ -220,7 +239,8 @@ void car_painter::wheel_arches() {
 }
 
 void car_painter::panels() {
-  const double low = s.sill - 4, front = std::min(s.cowl.x + 1, wheels - 18), back = has(four_doors) ? 9 : post();
+  const double low = has(silver_sills) ? -6 : s.sill - 4, front = std::min(s.cowl.x + 1, wheels - 18),
+               back = has(four_doors) ? 9 : post();
   line(front, belt(front) + 1, front + 1, low, paint[8]);
   line(post(), belt(post()) + 1, post(), low, paint[8]);
   line(std::max(back, 16.0), low, front + 1, low, paint[8]);
@@ -246,13 +266,18 @@ void car_painter::panels() {
     line(s.deck.x + 1, s.deck.y + 1, s.deck.x + 1, low, paint[10]);
     line(s.tail.x + 3, s.deck.y + 3, s.deck.x - 1, s.deck.y + 3, paint[7]);
   }
-  if (!has(chrome_trim | load_bed | spare_wheel)) {  // fuel flap
-    for (double y : {-20, -17}) line(-8, y, -4, y, paint[7]);
-    for (double x : {-8, -4}) line(x, -20, x, -17, paint[7]);
+  if (!has(chrome_trim | load_bed | spare_wheel | four_doors) && belt(-6) < -24) {  // fuel flap
+    for (double y : {-22, -19}) line(-7, y, -3, y, paint[7]);
+    for (double x : {-7, -3}) line(x, -22, x, -19, paint[7]);
   }
   if (has(side_vent))
     for (int i = 0; i < 3; ++i) line(wheels - 23 + i * 2, -12 + i, wheels - 23 + i * 2, -6 + i, ink);
-  if (has(side_scoop)) {  // air for an engine behind the seats
+  if (has(side_scoop) && has(aero)) {  // the door is hollowed out to feed the engine
+    const mask hollow = fill({{17, -19}, {28, -17, 2}, {wheels - 40, -8, 4}, {30, -5}, {17, -3}}) & whole;
+    tint(hollow, paint[9], paint[8], paint[3]);
+    tint(fill({{17, -18}, {25, -16}, {21, -5}, {17, -4}}) & whole, ink, ink, rubber_light);
+    line(26, -18, wheels - 42, -9, paint[2]);
+  } else if (has(side_scoop)) {  // air for an engine behind the seats
     tint(fill({{19., -17.}, {27., -17.}, {23., -7.}, {18., -7.}}) & whole, ink, rubber, rubber_light);
     line(19, -18, 29, -18, paint[2]);
     line(28, -17, 24, -7, paint[3]);
@@ -261,6 +286,17 @@ void car_painter::panels() {
     for (int i = 0; i < 4; ++i) {
       line(17, -15 + i * 3, 46 - i * 2, -15 + i * 3, ink);
       line(18, -14 + i * 3, 46 - i * 2, -14 + i * 3, paint[3]);
+    }
+  if (has(bonnet_bulge))
+    for (int x = near(s.cowl.x) + 4, to = near(s.hood.x) + 3; x <= to; ++x) {
+      const int y = whole.top(x);
+      art.dot(x, y - 1, paint[9]), art.dot(x, y, paint[x == to ? 9 : 1]), art.dot(x, y + 1, paint[3]);
+      art.dot(x, y + 2, paint[6]);
+    }
+  if (has(bonnet_vents))
+    for (int i = 0; i < 4; ++i) {
+      const int x = near(s.hood.x) - 20 + i * 4;
+      for (int j = 0; j < 3; ++j) art.dot(x + j, whole.top(x + j) + 1, j < 2 ? ink : paint[0]);
     }
   if (has(bonnet_scoop)) {
     const int x = near(s.hood.x) - 14, y = whole.top(x + 4);
@@ -361,9 +397,7 @@ drawn_car draw_car(int model) {
   if (p.bladed()) {
     car.body = p.art;
     p.art = {};
-    const bool black = p.has(black_bumpers);
-    for (const mask& m : {front, rear})
-      p.tint(m, black ? rubber_light : chrome, black ? rubber : chrome_mid, black ? ink : chrome_dark);
+    p.bumper_blades();
     car.front = p.art, car.rear = p.art;
     car.front.keep(front), car.rear.keep(rear);
   } else {
@@ -374,6 +408,10 @@ drawn_car draw_car(int model) {
     car.body = p.art;
   }
   car.body.keep(box(car_left, car_top, car_right, car_bottom) - p.arches);
+  if (p.has(rally_gear))  // mud flaps
+    for (double wheel : {0.0, p.wheels})
+      for (int y = 3; y < 9; ++y)
+        for (int i = 0; i < 3; ++i) car.body.dot(near(wheel) - 17 + i - y / 4, y, y < 4 ? ink : i ? red : red_dark);
   car.head_lamp = p.head_lamp, car.tail_lamp = p.tail_lamp, car.signals = p.signals, car.glass = p.glass;
   return car;
 }

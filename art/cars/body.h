@@ -39,6 +39,7 @@ struct car_painter {
   void lamps();
   void trim();
   void bumper_skins();
+  void bumper_blades();
 
   mask front_bumper() const, rear_bumper() const;  // the place of each
 
@@ -46,6 +47,7 @@ struct car_painter {
 
  private:
   void reflectors();
+  int blade_height() const;
   mask furniture() const;
   int side(int x, int y, int shoulder) const;
 };

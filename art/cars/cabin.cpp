@@ -35,7 +35,8 @@ void car_painter::windows() {
   auto at_post = [&](int x) { return std::ranges::any_of(posts, [&](int p) { return x == p || x == p + 1; }); };
   for (int y = car_top; y < car_bottom; ++y) {
     const int left = house.left(y), right = house.right(y);
-    for (int x = left + c; x <= right - a; ++x)
+    const int lean = has(kink) ? std::max(0, y - int(belt(left)) + 7) : 0;
+    for (int x = left + c + lean; x <= right - a; ++x)
       if (house.at(x, y) && y < int(belt(x)) && y - house.top(x) >= 3 && !at_post(x) &&
           !(has(blind_back) && x < post()))
         glass.set(x, y);
@@ -91,6 +92,39 @@ void car_painter::roof() {
         if (has(black_roof)) colour = d == 0 ? ink : d == 1 ? rubber_light : ink;
         art.at(x, y) = colour;
       }
+  }
+  if (has(glass_pillar))
+    for (int x = car_left; x < post(); ++x)
+      for (int y = house.top(x) + 2; y < int(belt(x)); ++y)
+        if (house.at(x, y) && !glass.at(x, y)) art.at(x, y) = (x + y + 400) % 29 < 3 ? rubber_light : ink;
+  if (has(sun_visor))
+    for (int i = 0; i < 9; ++i)
+      for (int j = 0; j < 2; ++j) art.dot(near(s.brow.x) - 1 + i, near(s.brow.y) + 1 + j + i / 3, paint[j ? 9 : 2]);
+  if (has(expedition)) {
+    const int x = near(s.brow.x) - 3, y = whole.top(x);
+    for (int i = 0; i < 3; ++i) {  // lamps
+      const int lx = x - i * 7;
+      tint(disc(lx, y - 3, 2.5), chrome_mid, ink, ink);
+      for (int py = y - 5; py < y - 1; ++py)
+        art.dot(lx + 1, py, lamp_light), art.dot(lx, py, ink), art.dot(lx - 1, py, ink);
+      art.dot(lx, y - 1, ink);
+    }
+    for (int py = near(s.back.y) + 2; py < -9; ++py) {  // ladder
+      const int lx = whole.left(py) - 1;
+      art.dot(lx, py, py % 4 ? steel : chrome_mid);
+      if (py % 4 == 0) art.dot(lx + 1, py, chrome_mid);
+    }
+    const double top = s.brow.y - 1, foot = s.cowl.y + 5;
+    for (int py = near(top); py < near(foot); ++py) {  // air pipe along the windscreen
+      const int px =
+          near(s.brow.x + 3 + (s.cowl.x - s.brow.x + 2) * std::clamp((py - top) / (s.cowl.y - top), 0.0, 1.0));
+      art.dot(px, py, rubber_light), art.dot(px + 1, py, rubber), art.dot(px + 2, py, ink);
+    }
+    for (int i = 0; i < 5; ++i) art.dot(near(s.brow.x) + 2 + i, near(top) - 1, i < 4 ? rubber_light : ink);
+  }
+  if (has(aerial)) {
+    const int x = near(s.cowl.x) + 5, y = whole.top(x);
+    for (int i = 0; i < 13; ++i) art.dot(x - i / 5, y - i, i < 2 ? chrome_mid : ink);
   }
   if (has(louvres))
     for (int x = near(s.deck.x) + 3; x < near(s.back.x) + 2; ++x) {

@@ -13,13 +13,16 @@ void car_painter::lamps() {
   const bool old = bladed() && has(round_lamps);
   if (old) head_lamp = fill({{x - 2., y - 3.}, {x + 2., y - 3., 2}, {x + 2., y + 4., 2}, {x - 2., y + 4.}});
   else if (has(round_lamps)) head_lamp = disc(x - 3, y + .5, 3.4) & whole;
+  else if (has(twin_lamps)) head_lamp = box(x - 10, y - 2, x, y + 2) & whole;
   else if (has(square_lamps)) head_lamp = box(x - 6, y - 2, x, y + 2) & whole;
   else if (has(slim_lamps))
     head_lamp = fill({{x - 15., y - 4.}, {x + 1., y - 1.}, {x + 1., y + 2.}, {x - 8., y + 0.}}) & whole;
   else if (has(tall_lamps))
     head_lamp = fill({{x - 9., y - 5.}, {x + 1., y - 1.}, {x + 1., y + 4.}, {x - 6., y + 3.}}) & whole;
-  else if (has(hidden_lamps)) head_lamp = box(x - 7, near(s.front_y) - 4, x + 2, near(s.front_y) - 3) & whole;
-  else head_lamp = fill({{x - 13., y - 4.}, {x + 1., y - 2.}, {x + 1., y + 4.}, {x - 6., y + 3., 3}}) & whole;
+  else if (has(hidden_lamps)) {  // by day only the strip above the bumper shows
+    const int strip = near(std::max(s.front_y - 4, s.nose.y + 1)), end = whole.right(strip);
+    head_lamp = box(end - 8, strip, end, strip + 1) & whole;
+  } else head_lamp = fill({{x - 13., y - 4.}, {x + 1., y - 2.}, {x + 1., y + 4.}, {x - 6., y + 3., 3}}) & whole;
   if (has(hidden_lamps)) {
     const int lid = x - 13;
     line(lid, whole.top(lid) + 1, lid + 1, whole.top(lid) + 4, paint[9]);
@@ -55,12 +58,16 @@ void car_painter::reflectors() {
     for (int x = left; x <= right; ++x) {
       if (!head_lamp.at(x, y)) continue;
       const bool upper = !head_lamp.at(x, y - 1), lower = !head_lamp.at(x, y + 1);
-      if (dark) art.at(x, y) = lower ? lamp_light : upper ? smoked_lens : lamp_dark;
+      if (has(twin_lamps)) {
+        const int in = (right - x) % 5, down = y - head_lamp.top(x);
+        const bool corner = (in == 0 || in == 3) && (upper || lower);
+        art.at(x, y) = in == 4 || corner ? ink : in == 1 && down == 1 ? white : in == 0 || lower ? lamp_dark : lamp;
+      } else if (dark) art.at(x, y) = lower ? lamp_light : upper ? smoked_lens : lamp_dark;
       else if (ribbed) art.at(x, y) = upper ? lamp_light : lower ? lamp_dark : (right - x) % 3 == 1 ? lamp_dark : lamp;
       else art.at(x, y) = upper ? lamp_dark : lower ? lamp : lamp;
     }
   }
-  if (ribbed || head_lamp.empty() || has(hidden_lamps)) return;
+  if (ribbed || has(twin_lamps) || head_lamp.empty() || has(hidden_lamps)) return;
   const int y = near(s.nose.y) + 4, right = head_lamp.right(y);
   for (int bowl : {right - 3, right - 7})
     for (int i = 0; i < 4; ++i) {
@@ -79,6 +86,11 @@ void car_painter::trim() {
       if (i) art.dot(x + i, y, has(chrome_trim) ? chrome_dark : paint[8]);
     }
   }
+  if (has(rally_gear)) {
+    const int x = near(s.front) - 2, y = near(s.front_y) - 4;
+    tint(disc(x, y, 3), chrome, steel, ink);
+    tint(box(x + 1, y - 2, x + 2, y + 1), lamp_light, rgb(250, 214, 70), rgb(250, 214, 70));
+  }
   if (bladed() && !has(hidden_lamps))  // teeth of the grille
     for (int y = near(s.nose.y) + 9; y < near(s.front_y) - 1; ++y)
       art.dot(whole.right(y), y, has(chrome_bumpers) ? chrome_mid : ink);
@@ -86,19 +98,33 @@ void car_painter::trim() {
 
 mask car_painter::front_bumper() const {
   if (!bladed()) return box(std::min(wheels + 9, s.front - 8), s.front_y - 1, car_right, car_bottom) & whole;
-  const double from = std::min(wheels + 18, s.front - 7), y = s.front_y - 1, low = y + (has(black_bumpers) ? 6 : 4);
+  const double from = std::min(wheels + 17, s.front - 7), y = s.front_y - 1, low = y + blade_height();
   return fill({{from, y, 1}, {s.front, y, 2}, {s.front, low, 2}, {from, low, 1}});
 }
 mask car_painter::rear_bumper() const {
   if (!bladed()) return box(car_left, s.rear_y - 1, std::max(-10.0, s.rear + 8), car_bottom) & whole;
-  const double to = std::max(-18.0, s.rear + 7), y = s.rear_y - 1, low = y + (has(black_bumpers) ? 6 : 4);
+  const double to = std::max(-17.0, s.rear + 7), y = s.rear_y - 1, low = y + blade_height();
   return fill({{s.rear, y, 2}, {to, y, 1}, {to, low, 1}, {s.rear, low, 2}});
+}
+int car_painter::blade_height() const { return has(black_bumpers) ? 5 : s.soft > .35 ? 3 : 4; }
+
+// Bumpers that stand in front of the body: bright steel, or rubber with a line of it
+void car_painter::bumper_blades() {
+  constexpr uint32_t bright[] = {chrome, rgb(250, 252, 253), chrome_dark, chrome_mid, steel_dark, steel_dark};
+  const uint32_t line = has(chrome_trim) ? chrome_mid : rubber_light,
+                 dull[] = {rubber_light, rubber, line, rubber, ink, ink};
+  for (const mask& m : {front_bumper(), rear_bumper()})
+    for (int x = car_left; x < car_right; ++x)
+      for (int y = m.top(x), i = 0; y <= m.bottom(x); ++y, ++i)
+        art.at(x, y) = y == m.bottom(x) && i > 2 ? (has(black_bumpers) ? ink : steel_dark)
+                       : has(black_bumpers)      ? dull[i]
+                                                 : bright[i];
 }
 
 // Painted bumpers with what breathes and shines in them
 void car_painter::bumper_skins() {
-  const bool sport = has(ducktail | side_vent | side_scoop | strakes | black_sill | bonnet_scoop),
-             dark_lip = sport || s.soft < .15;
+  const bool sport = has(aero | ducktail | side_vent | side_scoop | strakes | black_sill | bonnet_scoop),
+             dark_lip = sport;
   const int fx = near(wheels) + 17, fy = near(s.front_y), low = near(s.front_low), right = near(s.front);
   line(fx, fy - 1, right, fy - 1, paint[9]);
   line(fx, fy, right - 1, fy, paint[2]);
@@ -118,6 +144,11 @@ void car_painter::bumper_skins() {
     line(fog - 1, fy + 4, fog + 3, fy + 4, ink);
   }
   if (dark_lip) line(fx - 3, low - 2, right, low - 2, rubber_light), line(fx - 3, low - 1, right, low - 1, ink);
+
+  if (has(aero)) {  // two blades beside the mouth
+    line(right - 13, fy + 4, right - 7, fy + 2, ink), line(right - 13, fy + 8, right - 7, fy + 6, ink);
+    line(right - 13, fy + 3, right - 8, fy + 1, paint[1]);
+  }
 
   const int ry = near(s.rear_y), under = near(s.rear_low), left = near(s.rear);
   line(-18, ry - 1, left, ry - 1, paint[9]);
