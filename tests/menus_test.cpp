@@ -2,8 +2,10 @@
 #include <gtest/gtest.h>
 
 #include "game/car/ob_car.h"
+#include "game/data/savegame.h"
 #include "game/garage/ob_tune_buttons.h"
 #include "game/global.h"
+#include "game/online/flox.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_keyboard.h"
@@ -13,6 +15,7 @@
 #include "game/ui/ob_start_menu.h"
 #include "game/ui/obj_dialogue.h"
 #include "runner/input.h"
+#include "runner/services.h"
 #include "tests/play.h"
 
 struct menus : testing::Test {
@@ -237,6 +240,47 @@ TEST_F(menus, garage_and_part_shop_are_next_door) {
   EXPECT_EQ(room, rm_partshop);
   touch(188, 20);
   EXPECT_EQ(room, rm_garage);
+}
+
+TEST_F(menus, a_login_from_the_options_opens_the_cloud) {
+  setting_given("social_test_id", "tester");
+  enter("rm_main_menu");
+  touch(320, 310, 20);
+  touch(476, 75, 4);
+  EXPECT_TRUE(global.facebook_did_login && global.cloud_enable);
+
+  global.login = 1;
+  flox_entity_set(flox_player_get(), global.fx_auth_type, global.fx_key);
+  touch(476, 75, 4);
+  EXPECT_FALSE(global.facebook_did_login || global.login || global.cloud_enable);
+  EXPECT_EQ(facebook_user_id(), "");
+  setting_given("social_test_id", "");
+}
+
+TEST_F(menus, the_cloud_never_replaces_progress_unasked) {
+  const struct {
+    const char* what;
+    bool has_progress;
+    real answer_x;  // 0: nobody is asked
+    real money;
+  } cases[] = {{"a new player", false, 0, 777}, {"asked, yes", true, yes_x, 777}, {"asked, no", true, ok_x, 500}};
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    enter("rm_main_menu");
+    global.money = 777;
+    flox_entity_set(flox_player_get(), "save_stats", ds_list_write(progress_list()));
+    flox_entity_set(flox_player_get(), "save_car", ds_list_write(cars_list()));
+    global.money = 500;
+    savegame_save();
+    if (!c.has_progress) file_delete(working_directory + "bvldata2");
+    global.login = global.facebook_did_login = global.cloud_auto_load = 1;
+    game.step(8);
+    EXPECT_EQ(instance_exists<ob_message>(), c.has_progress);
+    if (c.answer_x > 0) touch(c.answer_x, answer_y);
+    EXPECT_EQ(real(global.money), c.money);
+    EXPECT_FALSE(instance_exists<ob_message>() || first<ob_start_menu>().options_menu);
+    global.login = global.facebook_did_login = 0;
+  }
 }
 
 struct race_menu : menus {

@@ -46,7 +46,8 @@ void savegame_flox_load() {
   }
 
   const ds_list parts = player["save_items"].list();
-  if (!items_replace({"items", parts[2].text(), parts[0].text(), parts[1].text(), parts[3].text()}))
+  if (parts.size() != 4 ||
+      !items_replace({"items", parts[2].text(), parts[0].text(), parts[1].text(), parts[3].text()}))
     show_debug_message("!!!!! FLOX LOAD ERROR - ITEM DATA STRUCT DOESNT EXIST; SKIPPING ITEM LOAD");
   show_debug_message("successfully loaded from cloud");
   decal_load();
