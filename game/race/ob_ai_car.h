@@ -69,6 +69,8 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   void draw() override;
   void room_start() override;
 
+  void check_car_collision();  // with the player's
+
  private:
   // ob_ai_car_draw.cpp
   void turn_drawn_wheels();
@@ -108,7 +110,6 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   // traffic.cpp
   void look_for_player();
   void pass_by();
-  void check_car_collision();
   void keep_pace();
   void take_challenge();
   void keep_distance();

@@ -1,0 +1,308 @@
+// Who races against the player: rivals on the strip, traffic and police on the street.
+#include <gtest/gtest.h>
+
+#include <map>
+
+#include "game/car/ob_car.h"
+#include "game/global.h"
+#include "game/race/driver_names.h"
+#include "game/race/ob_ai_car.h"
+#include "game/race/ob_hud.h"
+#include "game/race/ob_stage.h"
+#include "game/rooms.h"
+#include "tests/play.h"
+
+struct rivals : testing::Test {
+  play game{{.data = "", .paint = false}};
+
+  struct result {
+    bool won, falsestart;
+    double player, rival;  // seconds
+  };
+  void key(const std::string& name, bool down) { game.run("key " + name + (down ? " down" : " up")); }
+
+  // Warms the tyres where the car rolls to the line by itself, else creeps there with gas and brake.
+  void stage_player() {
+    auto& car = first<ob_car>();
+    if (global.difficulty < 3) {
+      for (int n = 0; n < 600 && !global.pre_drag2; n++) game.step();
+      key("right", true);
+      for (int n = 0; n < 200 && !global.pre_drag3; n++) game.step();
+      key("right", false);
+      return;
+    }
+    for (int n = 0; n < 900 && !(car.x >= 745 && car.xspeed == 0); n++) {
+      key("right", car.x < 745 && car.xspeed < 2);
+      key("space", car.x >= 745);
+      game.step();
+    }
+    key("right", false);
+    key("space", false);
+  }
+
+  // A race with the gas down from `late` steps after green. Above difficulty 1 he shifts at `shift_at`, at 3 he needs
+  // the clutch for it.
+  result drag(int late, real shift_at = 7000) {
+    EXPECT_TRUE(game.run("room rm_drag"));
+    global.win = 0;
+    stage_player();
+    auto& car = first<ob_car>();
+    auto& stage = first<ob_stage>();
+    const bool by_clutch = global.difficulty == 3;  // he leaves when it comes out
+    for (int n = 0; n < 900 && !global.go && stage.start < 130 + late; n++) {
+      game.step();
+    }
+    for (; late > 0; late--) game.step();
+    key("right", true);
+    key("c", false);
+    for (int n = 0, pause = 0; n < 9000 && !(global.finish && global.ai_finish); n++, pause--) {
+      if (global.difficulty > 1 && car.RPM > shift_at && pause <= 0 && car.g != 7) {
+        global.shiftup = 1;
+        pause = 10;
+      }
+      if (by_clutch) key("c", pause > 7);
+      game.step();
+    }
+    key("right", false);
+    key("c", false);
+    return {bool(global.win), bool(global.falsestart), double(global.timer) / 1000, double(global.timer2) / 1000};
+  }
+};
+
+TEST_F(rivals, a_good_launch_and_clean_shifts_win) {
+  constexpr int races = 8;
+  struct {
+    const char* what;
+    int difficulty, late, shift_at;
+    int least, most;  // races won
+  } cases[] = {
+      {"easy, on the last amber lamp", 1, -3, 0, 6, 8}, {"easy, asleep", 1, 9, 0, 0, 3},
+      {"medium, clean shifts", 2, 0, 7000, 6, 8},       {"medium, shifts too early", 2, 0, 4500, 0, 1},
+      {"hard, quick on the clutch", 3, -3, 7000, 5, 8}, {"hard, asleep", 3, 9, 7000, 0, 3},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    global.difficulty = c.difficulty;
+    int won = 0;
+    for (int n = 0; n < races; n++) {
+      auto r = drag(c.late, c.shift_at);
+      won += r.won;
+      EXPECT_FALSE(r.falsestart);
+      EXPECT_GT(r.rival, 12.2);
+      EXPECT_LT(r.rival, 13.6);
+    }
+    EXPECT_GE(won, c.least);
+    EXPECT_LE(won, c.most);
+  }
+  global.difficulty = 1;
+  EXPECT_TRUE(drag(-6).falsestart);
+}
+
+// The rival of a tournament is drawn anew for each race, closer to the player's own power from round to round.
+TEST_F(rivals, tournaments_get_harder) {
+  global.tournament_mode = 1;
+  global.tournament_car.name = "Fatok";
+  global.tournament_car.car = 83;
+  struct {
+    const char *type, *round;
+    double weakest, strongest;
+    int slowest_reaction;
+  } cases[] = {{"light", "quarter", 0.7, 1, 4}, {"king", "semi", 0.85, 1, 3}, {"pro", "final", 0.94, 1.03, 2}};
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.type);
+    global.tournament_type = c.type, global.tournament_status = c.round;
+    for (int n = 0; n < 12; n++) {
+      ASSERT_TRUE(game.run("room rm_drag"));
+      game.step(3);
+      auto& rival = first<ob_ai_car>();
+      const real power = rival.difficulty_offset_hp;
+      game.step(3);
+      EXPECT_EQ(rival.difficulty_offset_hp, power) << "drawn once";
+      EXPECT_GE(rival.hp_set, global.hp * c.weakest);
+      EXPECT_LE(rival.hp_set, global.hp * c.strongest);
+      EXPECT_LE(rival.reaction, c.slowest_reaction);
+      EXPECT_EQ(rival.name, "Fatok");
+      EXPECT_EQ(rival.car, 83);
+    }
+  }
+}
+
+TEST_F(rivals, names_can_be_spoken) {
+  for (int n = 0; n < 3000; n++) {
+    const std::string name = totro(3, 6, 1);
+    EXPECT_TRUE(name.size() >= 3 && name.size() <= 15) << name;
+    EXPECT_TRUE(name[0] >= 'A' && name[0] <= 'Z') << name;
+    EXPECT_EQ(name.find("wk"), name.npos) << name;
+    for (const char* end : {"'", "qu", "wh", "str", "gr"}) EXPECT_FALSE(name.ends_with(end)) << name;
+    for (const char* start : {"Ck", "Nk", "Rk", "Ss"}) EXPECT_FALSE(name.starts_with(start)) << name;
+  }
+}
+
+struct street : rivals {
+  void SetUp() override { enter(); }
+  void enter(int steps = 300) {
+    ASSERT_TRUE(game.run("room rm_cruise"));
+    game.step(steps);  // until the last plate has gone
+  }
+  ob_ai_car& other(int number) { return *first<ob_car>().acar[number]; }
+  // nobody else near
+  void clear_road() {
+    for (auto& car : all<ob_ai_car>()) car.x = first<ob_car>().x + 4000 + 400 * car.player_car;
+  }
+};
+
+TEST_F(street, whoever_hits_a_car_trades_speeds_with_it) {
+  struct {
+    const char* what;
+    int number, bumper_gap, lane_gap;  // px from the player's bumper; negative: overlapping
+    double mine, his;
+    bool ahead, hit, chase;
+    int damage;
+  } cases[] = {
+      {"into the back of a slower car", 5, -10, 0, 40, 20, true, true, false, 3},
+      {"the same car in the next lane", 5, -10, -30, 40, 20, true, false, false, 0},
+      {"a car some way ahead", 5, 400, 0, 40, 20, true, false, false, 0},
+      {"gently, at the same pace", 5, -10, 0, 21, 20, true, true, false, 0},
+      {"into a police car", 2, -10, 0, 40, 20, true, true, true, 3},
+      {"hit from behind", 5, -10, 0, 20, 40, false, true, false, 0},
+      {"hit by the police", 2, -10, 0, 20, 40, false, true, false, 0},
+  };
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.what);
+    enter();
+    clear_road();
+    auto& me = first<ob_car>();
+    auto& car = other(c.number);
+    instance_activate_object<ob_ai_car>();
+    global.engine_dmg = 0;
+    me.xspeed = c.mine, me.current_car_xpos = me.no_traction = 1;
+    car.xspeed = c.his;
+    car.y = me.y + c.lane_gap;
+    car.car_in_range = 1;
+    car.x = c.ahead ? me.x + me.right_bumper_x - car.left_bumper_x + c.bumper_gap - c.mine
+                    : me.x + me.left_bumper_x - car.right_bumper_x - c.bumper_gap;
+    for (int n = 0; n < 3; n++) car.check_car_collision();
+    const bool traded = c.ahead ? me.xspeed < c.his + 1 : me.xspeed > c.mine + 1;
+    EXPECT_EQ(traded && abs(car.xspeed - c.his) > 0.1, c.hit);
+    EXPECT_EQ(bool(car.police_chase), c.chase);
+    EXPECT_NEAR(double(global.engine_dmg), c.damage, 0.1);
+  }
+}
+
+// Ten minutes with the foot down, changing lanes when somebody is in the way.
+TEST_F(street, traffic_flows) {
+  auto& me = first<ob_car>();
+  key("right", true);
+  int overtaken = 0;
+  std::map<int, bool> ahead;
+  for (int n = 0; n < 18000; n++) {
+    bool blocked = false;
+    for (auto& car : all<ob_ai_car>()) {
+      const real gap = car.x - me.x;
+      blocked |= car.num == me.num && gap > 0 && gap < 900;
+      overtaken += ahead[int(car.player_car)] && gap < 0 && gap > -500;
+      ahead[int(car.player_car)] = gap > 0;
+      ASSERT_TRUE(car.num >= 0 && car.num <= (car.police ? 4 : 3)) << car.num.v;
+      ASSERT_TRUE(car.xspeed >= -12 && car.xspeed <= 160) << car.xspeed.v;
+      ASSERT_TRUE(car.y >= 250 && car.y <= 370) << car.y.v;
+    }
+    const char* way = me.num > 1 ? "down" : "up";
+    if (blocked && n % 20 == 0) key(way, true);
+    game.step();
+    key(way, false);
+    global.engine_temp = 0;
+  }
+  EXPECT_GT(overtaken, 50);
+  EXPECT_EQ(kind_of<ob_ai_car>.members.size(), 12u);
+}
+
+TEST_F(street, the_horn_starts_a_race_of_thirty_seconds) {
+  clear_road();
+  auto& me = first<ob_car>();
+  auto& car = other(5);
+  key("right", true);
+  car.x = me.x + 10, car.num = 0, car.y = 370;
+  key("h", true);
+  game.step();
+  key("h", false);
+  EXPECT_TRUE(global.streetrace && car.racemode);
+  EXPECT_FALSE(other(6).racemode);
+  EXPECT_NEAR(double(global.rtimer), 30, 0.1);
+  const real before = car.xspeed;
+  game.step(600);
+  EXPECT_GT(car.xspeed, before + 20);
+  game.step(310);
+  EXPECT_FALSE(global.streetrace);
+  game.step(2);
+  EXPECT_FALSE(car.racemode);
+}
+
+TEST_F(street, a_flag_race_lasts_ninety_seconds) {
+  global.streetrace = 1;  // left over from a race that was given up
+  global.ctf = 1;
+  enter(0);
+  int steps = 0;
+  while (!global.back && steps < 4000) game.step(), steps++;
+  EXPECT_GT(steps, 2700);
+  EXPECT_LT(steps, 3100);
+  EXPECT_FALSE(global.ctf);
+}
+
+TEST_F(street, a_battle_is_decided_and_booked_once) {
+  for (bool drives : {true, false}) {
+    SCOPED_TRACE(drives);
+    global.streetbattle = 1;
+    global.highscore[6] = global.highscore[7] = 0;
+    enter(0);
+    auto& me = first<ob_car>();
+    game.step(100);
+    EXPECT_NEAR(double(other(1).x + other(1).car_rim_spacing), double(me.x + me.car_rim_spacing), 3);
+    EXPECT_NE(other(1).num, me.num);
+    if (drives) global.car_s[1].pistons_hp = 100, key("right", true);
+    for (int n = 0; n < 3000 && !global.finish; n++) {
+      if (drives) me.xspeed = max(me.xspeed, other(1).xspeed + 1);
+      game.step();
+    }
+    game.step(30);
+    EXPECT_TRUE(global.finish && global.ai_finish);
+    EXPECT_EQ(global.highscore[6], drives);
+    EXPECT_EQ(global.highscore[7], !drives);
+    key("right", false);
+  }
+}
+
+TEST_F(street, the_police_chase_whoever_is_too_fast) {
+  auto& me = first<ob_car>();
+  auto& police = other(2);
+  struct {
+    double speed;
+    bool warned, chased;
+  } cases[] = {{56, false, false}, {59, true, false}, {62, false, true}};
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.speed);
+    clear_road();
+    police.x = me.x - 300;
+    police.police_chase = 0;
+    me.xspeed = c.speed;
+    game.step();
+    EXPECT_EQ(police.name, "POLICE");
+    EXPECT_EQ(bool(police.police_warn), c.warned);
+    EXPECT_EQ(bool(police.police_chase), c.chased);
+  }
+  police.x = me.x - 6500;
+  game.step();
+  EXPECT_FALSE(police.police_chase);
+}
+
+TEST_F(rivals, who_has_passed_the_shop_comes_again_as_another) {
+  ASSERT_TRUE(game.run("room rm_partshop"));
+  auto& car = first<ob_ai_car>();
+  for (int n = 0; n < 600 && car.x <= room_width; n++) game.step();
+  ASSERT_GT(car.x, room_width);
+  game.step(177);
+  EXPECT_GT(car.x, room_width);
+  game.step(3);
+  EXPECT_LT(car.x, -100);
+  EXPECT_TRUE(car.xspeed >= 6 && car.xspeed <= 8);
+  EXPECT_TRUE((car.y >= 200 && car.y <= 204) || (car.y >= 230 && car.y <= 234)) << car.y.v;
+}
