@@ -8,8 +8,11 @@
 
 OBJECT(obj_controller);
 
-constexpr double car_on_surface = 360;  // the car's x on the road surface
-constexpr double blur_from = 10, blur_strength = 0.0005, to_the_left = 3.14159265359;
+constexpr int stands_lag = 360;   // puts the grandstands 108 further left
+constexpr double blur_from = 10;  // pixels a step
+constexpr double smear = 0.64;    // pixels, for each that the car is faster
+constexpr int smear_reach = 100;  // the road is drawn so far beyond the view's left edge
+constexpr double to_the_left = 3.14159265359;
 
 void obj_controller::create() {
   if (os_type == os_android) vRatio = display_get_gui_width() / display_get_gui_height();
@@ -17,14 +20,13 @@ void obj_controller::create() {
   for (int section = 0; section < crowd_num; section++)
     crowd_animation_i[section] = irandom(sprite_get_number(sp_crowd_section1));
   global.isShaderEnabled = 1;
-  make_road_surface();
+  make_road_surfaces();
 }
 
-void obj_controller::make_road_surface() {
-  bgsurf = surface_create(view_wview * 2, view_hview * 2);
-  surface_set_target(bgsurf);
-  draw_clear_alpha(c_black, 0);
-  surface_reset_target();
+void obj_controller::make_road_surfaces() {
+  const real width = ceil(view_wview) + 1, height = ceil(view_hview) + 1;
+  bgsurf = surface_create(width + smear_reach, height);
+  smeared = surface_create(width, height);
 }
 
 void obj_controller::step() { global.isShaderEnabled = global.blur; }
@@ -42,9 +44,9 @@ void obj_controller::draw() {
   global.blur = global.rim_blur;
   if (!surface_exists(bgsurf) && global.isShaderEnabled) {
     background_visible[5] = 1;
-    make_road_surface();
+    make_road_surfaces();
   } else {
-    if (!global.isShaderEnabled) surface_free(bgsurf);
+    if (!global.isShaderEnabled) free_road_surfaces();
     choose_backdrop();
   }
   draw_scenery();
@@ -201,23 +203,38 @@ void obj_controller::draw_scenery() {
 
 void obj_controller::draw_road() {
   const auto& car = first<ob_car>();
-  const bool driven = instance_exists<ob_car>();
-  if (!surface_exists(bgsurf) || !driven) return scr_race_background(*this, 0, 0);
+  if (!surface_exists(bgsurf) || !instance_exists<ob_car>()) return scr_race_background(*this, 0, 0);
+  texture_set_interpolation(false);
+  if (car.xspeed <= blur_from) return scr_race_background(*this, stands_lag, stands_lag);
 
+  // drawn and smeared at the size of the view: the screen has four times as many pixels
+  if (surface_get_height(bgsurf) != ceil(view_hview) + 1) make_road_surfaces();
+  const real left = floor(view_xview), top = floor(view_yview);
   surface_set_target(bgsurf);
   draw_clear_alpha(c_black, 0);
-  texture_set_interpolation(false);
-  scr_race_background(*this, car.x, car_on_surface);
+  d3d_transform_set_translation(smear_reach - left, -top, 0);
+  scr_race_background(*this, stands_lag, stands_lag);
+  d3d_transform_set_identity();
   surface_reset_target();
 
   const real grip = car.current_car_xpos * car.no_traction;
+  surface_set_target(smeared);
   shader_set(shader_motionBlur);
   shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_vRatio"), vRatio);
   shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_amplitude"),
-                       car.xspeed >= blur_from ? blur_strength * (car.xspeed - blur_from) * grip : real(0));
+                       smear * (car.xspeed - blur_from) * grip / surface_get_width(bgsurf));
   shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_angle"), to_the_left);
-  draw_surface(bgsurf, car.x - car_on_surface, 0);
+  draw_set_blend_mode_ext(bm_one, bm_zero);
+  draw_surface(bgsurf, -smear_reach, 0);
+  draw_set_blend_mode(bm_normal);
   shader_reset();
+  surface_reset_target();
+  draw_surface(smeared, left, top);
 }
 
-void obj_controller::room_end() { surface_free(bgsurf); }
+void obj_controller::free_road_surfaces() {
+  surface_free(bgsurf);
+  surface_free(smeared);
+}
+
+void obj_controller::room_end() { free_road_surfaces(); }

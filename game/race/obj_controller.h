@@ -6,7 +6,7 @@ struct obj_controller : instance {
   real vRatio = 1;
   real crowd_num;               // sections of the grandstands,
   arr<real> crowd_animation_i;  // and which picture each is at
-  surface bgsurf;               // the road, twice as large as the view
+  surface bgsurf, smeared;      // the road, and what is seen of it at speed
 
   obj_controller() { depth = 1000001; }
   void create() override;
@@ -16,7 +16,8 @@ struct obj_controller : instance {
   void room_end() override;
 
  private:
-  void make_road_surface();
+  void make_road_surfaces();
+  void free_road_surfaces();
   void choose_backdrop();
   void draw_scenery();
   void draw_road();
