@@ -100,6 +100,7 @@ DRAW(bg_tunnel_details) {
 // --- through the mountain
 namespace {
 const leaves bare{0x6c6468, 0x8c8480, 0xb4aca0}, damp{0x4c4850, 0x64606a, 0x848088};
+const look underground{.tarmac = 0x78787c, .line = 0xece4c8, .verge = {0x504c54, 0x5c585e, 0x6c686c}};
 // boulders: every pixel belongs to the nearest stone and is lit by its place on it
 void rocks(canvas& c, const std::function<double(int)>& top, int from, int to, const leaves& t, bool snow,
            bool grassy) {
@@ -139,6 +140,7 @@ void arch(canvas& c, int x, bool snow) {  // hewn blocks round the hole
       c.rect(x + 12, 141, 14, 7, 0xf0c030);  // lights on
 }
 void cave(canvas& c) {
+  draw(c, underground, side::stones);
   rocks(
       c, [](int) { return -1; }, 0, c.w, damp, false, false);
   c.rect(0, 0, c.w, 3, 0xb4aca0);
@@ -150,7 +152,6 @@ void cave(canvas& c) {
 }
 void mountain_portal(canvas& c, const look& l, bool out) {
   bool snow = l.snow;
-  draw(c, l, side::stones);
   cave(c);
   canvas outside(c.w, c.h);
   draw(outside, l, side::stones);
@@ -185,8 +186,8 @@ void cliff(canvas& c, const look& l) {
     for (int y = band; y < far_edge; y++) c.replace(x, y, wall.get(x, y));
 }
 }  // namespace
-DRAW(bg_tunnel_colo) { draw(c, mountains, side::stones), cave(c); }
-DRAW(bg_tunnel_colo_snow) { draw(c, mountains, side::stones), cave(c); }
+DRAW(bg_tunnel_colo) { cave(c); }
+DRAW(bg_tunnel_colo_snow) { cave(c); }
 DRAW(bg_tunnel_colo_start1) { approach(c, mountains); }
 DRAW(bg_tunnel_colo_start1_snow) { approach(c, mountains_snow); }
 DRAW(bg_tunnel_colo_start3) { mountain_portal(c, mountains, false); }
