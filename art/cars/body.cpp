@@ -172,8 +172,7 @@ void car_painter::strips() {
   }
   if (has(stripe)) tint(between(-2, 0) & box(17, car_top, wheels - 17, car_bottom), cream_light, cream, cream_dark);
   if (has(cladding)) tint(between(-3, car_bottom), rubber_light, rubber, ink);
-  if (has(black_sill))
-    tint(between(s.sill - 3, car_bottom) & box(10, -9, wheels - 10, car_bottom), rubber_light, rubber, ink);
+  if (has(black_sill)) tint(between(s.sill - 3, car_bottom) & box(10, -9, wheels - 10, car_bottom), ink, rubber, ink);
   if (has(silver_sills))
     for (int x = car_left + 1; x < car_right - 1; ++x)
       for (int y = -5; y < whole.bottom(x); ++y)
@@ -274,7 +273,9 @@ void car_painter::panels() {
     for (int i = 0; i < 3; ++i) line(wheels - 23 + i * 2, -12 + i, wheels - 23 + i * 2, -6 + i, ink);
   if (has(side_scoop) && has(aero)) {  // the door is hollowed out to feed the engine
     const mask hollow = fill({{17, -19}, {28, -17, 2}, {wheels - 40, -8, 4}, {30, -5}, {17, -3}}) & whole;
-    tint(hollow, paint[9], paint[8], paint[3]);
+    for (int y = -20; y < 0; ++y)
+      for (int x = 17; x < wheels - 38; ++x)
+        if (hollow.at(x, y)) art.at(x, y) = paint[!hollow.at(x, y + 1) ? 3 : x < 28 ? 9 : x < 36 ? 8 : x < 44 ? 7 : 6];
     tint(fill({{17, -18}, {25, -16}, {21, -5}, {17, -4}}) & whole, ink, ink, rubber_light);
     line(26, -18, wheels - 42, -9, paint[2]);
   } else if (has(side_scoop)) {  // air for an engine behind the seats

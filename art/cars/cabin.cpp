@@ -52,7 +52,8 @@ void car_painter::windows() {
     for (int x = car_left; x < car_right; ++x) {
       if (glass.at(x, y)) {
         const bool under_frame = !glass.at(x, y - 1);
-        const int slant = (x + y + 400) % 29;  // the sky runs across the panes
+        const int slant =
+            (x + y - near(s.seat.x + s.seat.y) + 279) % 29;  // the sky runs across the panes, not the driver
         art.at(x, y) = cabin.at(x, y)            ? inside
                        : under_frame             ? shaded_glass
                        : slant == 0              ? sky

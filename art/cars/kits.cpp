@@ -5,7 +5,7 @@
 
 namespace cars {
 
-constexpr uint32_t carbon = rgb(44, 46, 52), carbon_light = rgb(82, 86, 95), carbon_dark = rgb(26, 27, 32);
+constexpr uint32_t carbon = rgb(46, 48, 56), carbon_dark = rgb(24, 25, 31);  // darker than any road
 
 // How far a kit stands out and reaches down, compared with the stock bumper
 struct reach {
@@ -107,16 +107,22 @@ kit_piece front_kit(int model, kit k) {
   const int right = near(p.s.front), bottom = near(p.s.front_low), from = m.left(near(y) + 2);
   p.line(from, y - 1, right, y - 1, paint[8]);
   p.line(from, y, right - 2, y, paint[2]);
+  // an opening with a mesh behind it, seen from its side: deepest at the top
   auto mouth = [&](double top, double under, int deep) {
-    for (int py = near(top); py <= near(under); ++py)
-      for (int i = 1; i <= deep; ++i) p.art.dot(p.whole.right(py) - i + 1, py, i == deep ? rubber_light : ink);
+    for (int py = near(top); py <= near(under); ++py) {
+      const int edge = p.whole.right(py), back = edge - deep + (py - near(top)) / 3;
+      p.art.dot(back - 1, py, paint[9]);
+      for (int px = back; px <= edge; ++px) p.art.dot(px, py, (px + py) % 2 && px < edge ? rubber_light : ink);
+      if (py == near(under))
+        for (int px = back; px < edge; ++px) p.art.dot(px, py + 1, paint[2]);
+    }
   };
   auto splitter = [&](int out, int thick) {
     if (p.has(bubble)) return;  // its nose ends above the wheel
     for (int i = 0; i < thick; ++i)
       for (int x = from + 2; x <= right + out; ++x) {
         if (x < right - 3 && p.arches.at(x, bottom - 2)) continue;
-        p.art.dot(x, bottom - 1 + i, i == 0 ? carbon_light : carbon_dark);
+        p.art.dot(x, bottom - 1 + i, i == 0 ? carbon : carbon_dark);
         m.set(x, bottom - 1 + i);
       }
   };
@@ -129,23 +135,32 @@ kit_piece front_kit(int model, kit k) {
   };
   switch (k) {
     case rocketbunny:
-      mouth(y + 4, bottom - 4, 4), rivets(1), splitter(2, 2);
-      for (int i = 0; i < 2; ++i) p.line(right - 12, y + 5 + i * 4, right - 5, y + 3 + i * 4, ink);
+      mouth(y + 3, bottom - 4, 6), rivets(1), splitter(2, 2);
+      for (int i = 0; i < 2; ++i) {  // canards
+        p.line(right - 15, y + 5 + i * 4, right - 8, y + 3 + i * 4, ink);
+        p.line(right - 15, y + 4 + i * 4, right - 8, y + 2 + i * 4, paint[1]);
+      }
       break;
     case bn:
-      mouth(y + 4, bottom - 3, 6);
-      p.tint(disc(right - 10, y + 6.5, 2) & p.whole, lamp_light, lamp, lamp_dark);
+      mouth(y + 4, bottom - 3, 8);
+      p.art.fill(disc(right - 13, y + 7, 3) & p.whole, ink);
+      p.tint(disc(right - 13, y + 7, 2) & p.whole, lamp_light, lamp, lamp_dark);
       break;
     case stickerbomb: stickers(p, m); break;
     case pandem:
-      mouth(y + 3, bottom - 4, 3), rivets(1), splitter(4, 2);
-      for (int i = 0; i < 3; ++i) p.line(right - 14, y + 4 + i * 3, right - 4, y + 3 + i * 3, ink);
+      mouth(y + 3, bottom - 4, 5), rivets(1), splitter(4, 2);
+      for (int i = 0; i < 3; ++i) p.line(right - 16, y + 4 + i * 3, right - 8, y + 3 + i * 3, ink);
+      p.line(right + 2, bottom - 6, right + 2, bottom - 2, chrome_mid);
       p.line(from, y + 1, from + 2, bottom - 2, paint[9]);
       break;
-    case fortune: mouth(y + 3, bottom - 3, 5), splitter(1, 1); break;
+    case fortune:
+      mouth(y + 3, bottom - 3, 7), splitter(1, 1);
+      for (int py = near(y) + 4; py < bottom - 3; py += 3)  // polished bars
+        for (int i = 0; i < 6; ++i) p.art.dot(p.whole.right(py) - i, py, i ? chrome_mid : chrome);
+      break;
     case tuner:
-      mouth(y + 2, bottom - 3, 3), splitter(1, 2);
-      p.line(right - 12, y + 3, right - 7, bottom - 4, ink), p.line(right - 11, y + 3, right - 6, bottom - 4, ink);
+      mouth(y + 2, bottom - 3, 4), splitter(1, 2);
+      for (int i = 0; i < 3; ++i) p.line(right - 15 + i, y + 3, right - 9 + i, bottom - 4, i < 2 ? ink : paint[2]);
       break;
     case vxlip: splitter(1, 2); break;
     case drag: p.line(from, bottom - 2, right, bottom - 2, paint[4]); break;
@@ -211,7 +226,7 @@ kit_piece rear_kit(int model, kit k) {
     for (int i = 0; i < tall; ++i)
       for (int x = left + 1 - out; x <= to - 2; ++x) {
         const int py = bottom - i;
-        p.art.dot(x, py, i == tall - 1 ? carbon_light : (x - left) % 4 == 0 ? carbon : carbon_dark);
+        p.art.dot(x, py, i == tall - 1 ? ink : (x - left) % 4 == 0 ? rubber_light : carbon_dark);
         m.set(x, py);
       }
   };
@@ -274,7 +289,7 @@ car_picture side_kit(int model, kit k) {
   const int bottom = near(p.s.sill);
   auto lip = [&](int thick, int from, int to) {
     for (int i = 0; i < thick; ++i)
-      p.line(from, bottom - 1 - i, to, bottom - 1 - i, i == thick - 1 ? carbon_light : carbon_dark);
+      p.line(from, bottom - 1 - i, to, bottom - 1 - i, i == thick - 1 ? carbon : carbon_dark);
   };
   switch (k) {
     case rocketbunny: lip(1, 12, 200); break;

@@ -6,11 +6,13 @@
 namespace cars {
 
 struct finish {
-  uint32_t light, mid, dark;
+  uint32_t light, mid, dark, edge;
 };
-constexpr finish body_colour{paint[1], paint[4], paint[9]}, carbon{rgb(92, 96, 106), rgb(46, 48, 55), rgb(24, 25, 30)},
-    alloy{chrome, chrome_mid, chrome_dark}, icing{rgb(255, 246, 250), rgb(246, 130, 180), rgb(206, 70, 130)},
-    smoke{smoked, smoked, smoked}, white{rgb(250, 250, 250), rgb(224, 226, 230), rgb(120, 124, 134)};
+constexpr finish body_colour{paint[1], paint[4], paint[7], paint[9]},
+    carbon{rgb(98, 102, 114), rgb(46, 48, 55), rgb(32, 33, 39), ink},
+    alloy{chrome, chrome_mid, chrome_dark, steel_dark},
+    icing{rgb(255, 246, 250), rgb(246, 130, 180), rgb(226, 92, 150), rgb(150, 40, 90)},
+    smoke{gleam, smoked, smoked, shaded_glass}, white{rgb(250, 250, 250), rgb(224, 226, 230), rgb(176, 180, 188), ink};
 
 enum post { no_post, thin, broad, swan, chassis, box_post, struts };
 
@@ -138,24 +140,48 @@ car_picture spoiler(int model, int number) {
       break;
     case no_post: break;
   }
-  slab(left, y, right, y + w.thick - 1, w.blade);
-  // the end plate hides most of the blade; its corners are cut by the wind
-  const int from = left + (w.stand == struts ? 0 : 1), to = right - (w.stand == struts ? 6 : 2);
-  const double top = y - w.up, low = y + w.thick + w.down, cut = std::min(3.0, (low - top) / 2.5);
-  const mask plate = fill({{double(from), top},
-                           {to - cut, top},
-                           {to + 1.0, top + cut},
-                           {to + 1.0, low - 1},
-                           {to + 0.0, low},
-                           {from + cut, low},
-                           {double(from), low - cut}});
-  for (int py = car_top; py < car_bottom; ++py)
-    for (int px = car_left; px < car_right; ++px)
-      if (plate.at(px, py))
+  // the blade: thick in front, turned up at its rear edge
+  auto foil = [&](int from, int to, int at) {
+    for (int x = from; x <= to; ++x) {
+      const double t = double(to - x) / (to - from);
+      const int top = at - near(2.4 * t * t) - 1, low = at + w.thick + (t > .12 && t < .6 ? 1 : 0) - near(2 * t * t);
+      for (int py = top; py <= low; ++py)
+        put(x, py,
+            py == top || py == low || x == from || x == to ? w.blade.edge
+            : py == top + 1                                ? w.blade.light
+                                                           : w.blade.mid);
+    }
+  };
+  const bool plated = w.up + w.down >= 3;
+  foil(left + 2 * plated, right - 3 * plated, y);
+  if (number == 15) foil(left + 1, right + 1, y + 7);
+  // an end plate hides most of it; its corners are cut by the wind, and the blade shows as a ridge
+  if (plated) {
+    const int from = left + (w.stand == struts ? 0 : 1), to = right - (w.stand == struts ? 6 : 2);
+    const double top = y - w.up - 1, low = y + w.thick + w.down, cut = std::min(4.0, (low - top) / 2.2);
+    const mask plate = fill({{double(from), top},
+                             {to - cut, top},
+                             {to + 1.0, top + cut},
+                             {to + 1.0, low - 1},
+                             {to + 0.0, low},
+                             {from + cut, low},
+                             {double(from), low - cut}});
+    for (int py = car_top; py < car_bottom; ++py)
+      for (int px = car_left; px < car_right; ++px) {
+        if (!plate.at(px, py)) continue;
+        const bool rim =
+            !plate.at(px, py - 1) || !plate.at(px, py + 1) || !plate.at(px + 1, py) || !plate.at(px - 1, py);
+        const int ridge = y + 1 - (px < from + 5 ? 1 : 0);
         put(px, py,
-            !plate.at(px, py - 1)                            ? w.plate.light
-            : !plate.at(px, py + 1) || !plate.at(px + 1, py) ? w.plate.dark
-                                                             : w.plate.mid);
+            rim                     ? w.plate.edge
+            : !plate.at(px, py - 2) ? w.plate.light
+            : number == 1           ? w.plate.mid
+            : py == ridge           ? w.plate.light
+            : py == ridge + 1       ? w.plate.edge
+            : py > ridge            ? w.plate.dark
+                                    : w.plate.mid);
+      }
+  }
   if (number == 1)  // 6666
     for (int digit = 0; digit < 4; ++digit)
       for (int i = 0; i < 5; ++i)
@@ -163,12 +189,8 @@ car_picture spoiler(int model, int number) {
           if ("11110011110111"
               "1"[i * 3 + j] == '1')
             put(left + 2 + digit * 4 + j, y - 3 + i, rgb(200, 30, 40));
-  if (number == 15) {
-    slab(left - 1, y - 1, right, y, w.blade);
-    slab(left + 1, y + 6, right + 1, y + 7, w.blade);
-  }
   if (number == 21) {  // the parachute
-    slab(left - 5, y - 1, left, y + 5, {rgb(250, 210, 60), rgb(226, 160, 30), rgb(150, 90, 16)});
+    slab(left - 5, y - 1, left, y + 5, {rgb(250, 210, 60), rgb(226, 160, 30), rgb(150, 90, 16), ink});
     put(left - 6, y + 2, ink);
   }
   if (number == 26)  // blades
