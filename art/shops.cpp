@@ -103,7 +103,7 @@ void glass_door(canvas& c, int x, int foot, const shop& s, bool night) {
 
 void open_workshop(canvas& c, int x, int foot, const shop& s, bool night) {
   int w = s.wide - 12, top = foot - 48;
-  colour wall = night ? colour(0xe8dcb8) : colour(0x98a0a0);
+  colour wall = night ? colour(0xb8aa8c) : colour(0x98a0a0);
   c.rect(x + 5, top - 1, w + 2, 49, 0x20242e);
   c.rect(x + 6, top, w, 48, bands({wall, wall, wall.dark(0.08), wall.dark(0.16)}));
   for (int i = 0; i < 4; i++)

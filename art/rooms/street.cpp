@@ -57,6 +57,11 @@ DRAW(background23) {
     lamp_post(p, x, 72, kerb - 1, 0x4c5470);
     p.rect(x - 10, 70, 21, 3, 0x687090), p.rect(x - 8, 73, 17, 2, 0xfff4c8);
   }
+  for (int k = 0; k < 10; k++) {  // lamps on a wire over the street, seen on tall screens
+    double x = 71 + 79.5 * k;
+    for (int i = 0; i < 80; i++) p.dot((int(x) + i) % p.w, 14 + int(4 * std::sin(i * M_PI / 80)), 0x343c58);
+    p.rect(int(x), 14, 1, 4, 0x343c58), p.rect(int(x) - 3, 17, 7, 2, 0x505c80), p.rect(int(x) - 2, 19, 5, 3, 0xe8ecff);
+  }
   c.put(p.enlarged(2), 0, 0);
 }
 

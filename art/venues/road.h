@@ -9,7 +9,7 @@ constexpr int line_rows[] = {263, 293, 323, 353};
 enum class side { kerb, rail, barrier, bank, stones, gravel };
 struct look {
   colour tarmac = 0x7a7e88, line = 0xe4e4e0;
-  leaves verge{0x8c8868, 0xa09a74, 0xb8b088};  // dry: it also lies beside the snowy street
+  leaves verge{0x949080, 0xa8a48c, 0xbcb8a0};  // dry: it also lies beside the snowy street
   bool snow = false, shoulder = false, battle = false, night = false, country = false;
 };
 void draw(canvas& c, const look& l, side s);
