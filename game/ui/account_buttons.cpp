@@ -42,11 +42,6 @@ void ob_options::account_buttons() {
   if (social && !global.facebook_did_login && facebook_timer == 0) log_in();
 }
 
-void ob_options::log_in() {
-  facebook_login({"email", "public_profile"}, 0);
-  global.facebook_try_login = 1;  // the main menu sees to the rest
-}
-
 void ob_options::log_out() {
   if (!(flox_entity_get(flox_player_get(), global.fx_auth_type) == global.fx_key)) return;
   facebook_id = facebook_user_id();

@@ -40,6 +40,5 @@ struct ob_options : instance {
 
   void account_buttons();
   void draw_account_buttons();
-  void log_in();
   void log_out();
 };

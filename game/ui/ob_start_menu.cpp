@@ -1,15 +1,12 @@
 #include "game/ui/ob_start_menu.h"
 
 #include "game/global.h"
-#include "game/online/cloud_save.h"
-#include "game/online/flox.h"
 #include "game/online/krws.h"
 #include "game/race/ob_blossom.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/touch.h"
-#include "runner/services.h"
 
 OBJECT(ob_start_menu);
 
@@ -49,7 +46,7 @@ const small_button website{13, 130, -30, 112, -48, 148, -10, &ob_start_menu::but
 const struct {
   const small_button& button;
   int question;
-} links[] = {{photo_page, 3}, {social_page, 2}, {website, 0}};
+} links[] = {{photo_page, message::photo_page}, {social_page, message::social_page}, {website, message::website}};
 
 void glide(real& at, real target, real speed) {
   if (abs(target - at) > 0.01) at = lerp(at, target, speed);
@@ -109,7 +106,9 @@ void ob_start_menu::step() {
     global.win = 0;
   }
   if (global.start_game) start = 1;
-  take_taps();
+  start_button();
+  main_buttons();
+  small_buttons();
   place_view();
   if (global.rim_blur) pulse_light();
 }
@@ -120,7 +119,7 @@ void ob_start_menu::remind_of_points() {
       global.money_lvl + global.exp_lvl < 100) {
     if (timer_m < pause_before_reminder) timer_m += 1;
     if (timer_m < pause_before_reminder || instance_exists<ob_message>()) return;
-    open_message(10, "info");
+    open_message(message::stat_points, "info");
     options_menu = 1;
     points_reminder = 0;
   } else if (options_menu && profile_menu) {
@@ -128,60 +127,66 @@ void ob_start_menu::remind_of_points() {
   }
 }
 
-void ob_start_menu::take_taps() {
+// Nothing lies over the menu.
+bool ob_start_menu::free() const {
+  return global.start_game && !options_menu && !profile_menu && !instance_exists<ob_message>();
+}
+
+void ob_start_menu::start_button() {
   const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
-  const bool held = pointer_held(), let_go = pointer_let_go();
+  const bool over = !start && alpha_s > 0.8 && pointer_in(middle - 70, centre + 90, middle + 70, centre + 130);
+  start_s = over && pointer_held() ? 18 : 17;
+  if (!over || !pointer_let_go()) return;
+  audio_play_sound(snd_start, 0, false);
+  start = global.start_game = 1;
+  options_menu = 0;
+  if (!instance_exists<ob_tutorial_log>() && global.tutorial) instance_create<ob_tutorial_log>(0, 0);
+}
 
-  start_s = 17;
-  if (!start && alpha_s > 0.8 && pointer_in(middle - 70, centre + 90, middle + 70, centre + 130)) {
-    if (held) start_s = 18;
-    if (let_go) {
-      audio_play_sound(snd_start, 0, false);
-      start = global.start_game = 1;
-      options_menu = 0;
-      if (!instance_exists<ob_tutorial_log>() && global.tutorial) instance_create<ob_tutorial_log>(0, 0);
-    }
-  }
-
-  const auto free = [&] {
-    return !options_menu && !profile_menu && global.start_game && !instance_exists<ob_message>();
-  };
+void ob_start_menu::main_buttons() {
+  const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
+  const bool live = free() && start && alpha_b > 0.9 && alpha_p > -0.7;
+  int chosen = -1;
   for (int n = 0; n < 5; n++) {
-    const real y = centre - 50 + current_main_button_y[n];
-    const bool live = free() && start && alpha_b > 0.9 && alpha_p > -0.7;
-    const bool over = live && pointer_in(middle - 70, y - 17, middle + 70, y + 17);
-    main_button_s[n] = over && held ? 4 : 0;
-    if (!over || !let_go) continue;
-    click();
-    options_menu = n == options;
-    if (n == race) {
-      if (!instance_exists<ob_fade>()) instance_create<ob_fade>(0, 0);
-      room_goto(rm_test);
-    }
-    if (n == garage) room_goto(rm_garage);
-    if (n == dealership) {
-      global.go_carshop = 1;
-      room_goto(rm_title);
-    }
-    if (n == parts_store) room_goto(rm_partshop);
-    if (n == options && !instance_exists<ob_options>()) instance_create<ob_options>(0, 0);
-    return;
+    const real y_of = centre - 50 + current_main_button_y[n];
+    const bool over = live && pointer_in(middle - 70, y_of - 17, middle + 70, y_of + 17);
+    main_button_s[n] = over && pointer_held() ? 4 : 0;
+    if (over && pointer_let_go()) chosen = n;
   }
+  if (chosen < 0) return;
 
+  click();
+  if (chosen == race) {
+    if (!instance_exists<ob_fade>()) instance_create<ob_fade>(0, 0);
+    room_goto(rm_test);
+  }
+  if (chosen == garage) room_goto(rm_garage);
+  if (chosen == dealership) {
+    global.go_carshop = 1;
+    room_goto(rm_title);
+  }
+  if (chosen == parts_store) room_goto(rm_partshop);
+  if (chosen == options) {
+    options_menu = 1;
+    if (!instance_exists<ob_options>()) instance_create<ob_options>(0, 0);
+  }
+}
+
+void ob_start_menu::small_buttons() {
   // white, grey under the finger; true when it is let go there
-  const auto tapped = [&](const small_button& button, bool live) {
+  const auto tapped = [&](const small_button& button, bool live = true) {
     const bool over = live && free() && button.under_pointer();
-    this->*button.tint = over && held ? c_gray : c_white;
-    return over && let_go;
+    this->*button.tint = over && pointer_held() ? c_gray : c_white;
+    return over && pointer_let_go();
   };
   const bool desktop = os_type == os_windows;
 
-  if (tapped(profile, true)) {
+  if (tapped(profile)) {
     click();
     profile_menu = 1;
     if (!instance_exists<ob_profile>()) instance_create<ob_profile>(0, 0);
   }
-  if (tapped(leaderboards, true)) {
+  if (tapped(leaderboards)) {
     click();
     profile_menu = 1;
     if (!instance_exists<ob_leaderboards>()) instance_create<ob_leaderboards>(0, 0);
@@ -198,15 +203,12 @@ void ob_start_menu::take_taps() {
     options_menu = 1;
     instance_create<o_dailyReward>(0, 0);
   }
-  if (tapped(login, !desktop && !global.facebook_did_login) && global.facebook_did_init) {
-    facebook_login({"email", "public_profile"}, 0);
-    global.facebook_try_login = 1;
-  }
-  for (auto& link : links) {
-    if (!tapped(link.button, true)) continue;
-    open_message(link.question, "question");
-    options_menu = 1;
-  }
+  if (tapped(login, !desktop && !global.facebook_did_login) && global.facebook_did_init) log_in();
+  for (auto& link : links)
+    if (tapped(link.button)) {
+      open_message(link.question, "question");
+      options_menu = 1;
+    }
 }
 
 // The lower edge of the picture stays where it is, whatever the window's shape.
@@ -228,56 +230,6 @@ void ob_start_menu::pulse_light() {
       alpha_m_fade = 1;
     }
   }
-}
-
-// A login of an earlier run counts again, once the game has started. The token is never written anywhere.
-void ob_start_menu::look_for_kept_login() {
-  auto& done = first<ob_settings>().vset_fb_did_init_tasks;
-  if (done) return;
-  done = 1;
-  show_debug_message("Performing facebook init tasks with state: ");
-  const std::string id = facebook_user_id();
-  if (!facebook_accesstoken().empty() && !id.empty()) {
-    show_debug_message("Found facebook access token: ");
-    show_debug_message("facebook_status      == " + facebook_status());
-    show_debug_message("facebook_user_id     == (present)");
-    facebook_stat = "AUTHORISED";
-    facebook_id = id;
-    global.facebook_try_login = 1;
-  }
-  if (!global.start_game && string_length(id) < 6) facebook_logout();
-}
-
-void ob_start_menu::finish_login() {
-  if (!global.facebook_did_init || !global.start_game || !global.facebook_try_login) return;
-  facebook_id = facebook_user_id();
-  facebook_stat = !facebook_accesstoken().empty() && !facebook_id.empty() ? "AUTHORISED" : facebook_status();
-  if (facebook_id.empty() || facebook_stat != "AUTHORISED") return;
-
-  krws_player_login(facebook_id, global.name);
-  global.facebook_did_login = global.cloud_enable = 1;
-  global.facebook_try_login = 0;
-  if (global.login || global.flox_try_login) return;
-  if (!(flox_entity_get(flox_player_get(), global.fx_auth_type) == global.fx_guest)) return;
-  global.flox_try_login = 1;
-  flox_player_login_key(facebook_id);
-}
-
-// A player without progress of his own gets the one from the cloud; who has some is asked.
-void ob_start_menu::load_from_cloud() {
-  if (!global.login || !global.facebook_did_login || !global.cloud_auto_load || !global.facebook_did_init ||
-      !global.start_game)
-    return;
-  if (flox_entity_has(flox_player_get(), "save_stats")) {
-    if (file_exists("bvldata2")) {
-      if (instance_exists<ob_message>()) return;
-      open_message(24, "question");
-      options_menu = 1;
-    } else {
-      savegame_flox_load();
-    }
-  }
-  global.cloud_auto_load = 0;
 }
 
 void ob_start_menu::draw() {

@@ -44,7 +44,10 @@ struct ob_start_menu : instance, counters {
   void finish_login();
   void load_from_cloud();
   void remind_of_points();
-  void take_taps();
+  bool free() const;
+  void start_button();
+  void main_buttons();
+  void small_buttons();
   void place_view();
   void pulse_light();
 
@@ -54,3 +57,5 @@ struct ob_start_menu : instance, counters {
   void draw_bar();
   void draw_sizes();
 };
+
+void log_in();  // asks the social network; the menu completes it
