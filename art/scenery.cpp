@@ -55,7 +55,7 @@ void hill(canvas& c, const std::function<double(int)>& top, int to, const leaves
       int deep = y - y0;
       // long patches that lean with the slope
       double patch =
-          smooth((x + deep * 1.5) * 16 / c.w, 16, seed) + smooth((x - deep * 2) * 37 / c.w, 37, seed + 1) * 0.6;
+          smooth((x + deep * 1.5) * 16 / c.w, 16, seed) + smooth((x - deep * 2.0) * 37 / c.w, 37, seed + 1) * 0.6;
       double limit = 0.75 - deep / 60.0;
       c.dot(x, y, deep < 2 ? tones.light : patch > limit ? tones.dark : patch < -0.8 ? tones.light : tones.mid);
     }

@@ -152,8 +152,8 @@ void draw(canvas& c, const look& l, side s) {
 }
 
 void join(canvas& c, const canvas& left, const canvas& right, int at) {
-  c.put(left, 0, 0);
-  c.wipe(at, 0, c.w - at, c.h);
+  c.wipe(0, 0, c.w, c.h);
+  c.put(left.part(0, 0, at, c.h), 0, 0);
   c.put(right.part(at, 0, c.w - at, c.h), at, 0);
 }
 }  // namespace street
