@@ -172,7 +172,8 @@ void car_painter::strips() {
   }
   if (has(stripe)) tint(between(-2, 0) & box(17, car_top, wheels - 17, car_bottom), cream_light, cream, cream_dark);
   if (has(cladding)) tint(between(-3, car_bottom), rubber_light, rubber, ink);
-  if (has(black_sill)) tint(between(s.sill - 3, car_bottom) & box(10, -9, wheels - 10, car_bottom), ink, rubber, ink);
+  if (has(black_sill))
+    tint(between(s.sill - 3, car_bottom) & box(10, -9, wheels - 10, car_bottom), ink, rubber_light, ink);
   if (has(silver_sills))
     for (int x = car_left + 1; x < car_right - 1; ++x)
       for (int y = -5; y < whole.bottom(x); ++y)
@@ -186,7 +187,6 @@ void car_painter::strips() {
     line(15, top - 1, wheels - 16, top - 1, paint[8]);
     line(15, top, wheels - 16, top, paint[2]);
     line(15, top + 1, wheels - 16, top + 1, paint[4]);
-    tint(fill({{17, top - 4}, {27, top - 1}, {17, top - 1}}), ink, ink, ink);
   }
   if (has(aero))
     line(14, s.sill - 1, wheels - 15, s.sill - 1, rubber_light), line(14, s.sill, wheels - 15, s.sill, ink);
@@ -228,6 +228,7 @@ void car_painter::wheel_arches() {
       for (int x = near(wx) - 21; x <= near(wx) + 21; ++x) {
         const double far = from_wheel(wx, x, y);
         if (!whole.at(x, y) || far < arch || (has(bubble) && y < -4) || (has(skirts) && wx == 0 && y < -7)) continue;
+        if (has(black_sill | aero) && y > s.sill - 4 && x > 0 && x < wheels) continue;
         if (far < arch + 1) art.at(x, y) = plastic ? ink : paint[10];
         else if (far < arch + 2 && plastic) art.at(x, y) = y < -8 ? rubber_light : rubber;
         else if (far < arch + 3 && plastic) art.at(x, y) = rubber;
@@ -275,7 +276,7 @@ void car_painter::panels() {
     const mask hollow = fill({{17, -19}, {28, -17, 2}, {wheels - 40, -8, 4}, {30, -5}, {17, -3}}) & whole;
     for (int y = -20; y < 0; ++y)
       for (int x = 17; x < wheels - 38; ++x)
-        if (hollow.at(x, y)) art.at(x, y) = paint[!hollow.at(x, y + 1) ? 3 : x < 28 ? 9 : x < 36 ? 8 : x < 44 ? 7 : 6];
+        if (hollow.at(x, y)) art.at(x, y) = paint[!hollow.at(x, y + 1) ? 3 : x < 27 ? 8 : x < 38 ? 7 : 6];
     tint(fill({{17, -18}, {25, -16}, {21, -5}, {17, -4}}) & whole, ink, ink, rubber_light);
     line(26, -18, wheels - 42, -9, paint[2]);
   } else if (has(side_scoop)) {  // air for an engine behind the seats
@@ -294,10 +295,10 @@ void car_painter::panels() {
       art.dot(x, y - 1, paint[9]), art.dot(x, y, paint[x == to ? 9 : 1]), art.dot(x, y + 1, paint[3]);
       art.dot(x, y + 2, paint[6]);
     }
-  if (has(bonnet_vents))
-    for (int i = 0; i < 4; ++i) {
-      const int x = near(s.hood.x) - 20 + i * 4;
-      for (int j = 0; j < 3; ++j) art.dot(x + j, whole.top(x + j) + 1, j < 2 ? ink : paint[0]);
+  if (has(bonnet_vents))  // one slot lets the hot air out
+    for (int i = 0, x = near(s.hood.x) - 22; i < 13; ++i, ++x) {
+      art.dot(x, whole.top(x) + 1, i < 2 ? paint[0] : ink);
+      if (i > 3) art.dot(x, whole.top(x) + 2, i < 11 ? rubber_light : ink);
     }
   if (has(bonnet_scoop)) {
     const int x = near(s.hood.x) - 14, y = whole.top(x + 4);
@@ -412,7 +413,7 @@ drawn_car draw_car(int model) {
   if (p.has(rally_gear))  // mud flaps
     for (double wheel : {0.0, p.wheels})
       for (int y = 3; y < 9; ++y)
-        for (int i = 0; i < 3; ++i) car.body.dot(near(wheel) - 17 + i - y / 4, y, y < 4 ? ink : i ? red : red_dark);
+        for (int i = 0; i < 3; ++i) car.body.dot(near(wheel) - 17 + i - y / 4, y, i == 1 && y > 4 && y < 8 ? red : ink);
   car.head_lamp = p.head_lamp, car.tail_lamp = p.tail_lamp, car.signals = p.signals, car.glass = p.glass;
   return car;
 }
