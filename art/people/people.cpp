@@ -102,7 +102,7 @@ void naked(canvas& c, const person& who, int frame) {
   });
   limb(c, p.hip, p.near.knee, p.near.ankle, thigh, calf + 0.6, calf, s, false, false),
       foot(c, p.near.ankle, s, false, true);
-  brush(c, {p.hip.x - 0.5, p.hip.y}, {p.hip.x, p.hip.y + 3}, thigh + 1, thigh, cloth);
+  c.within(m, [&] { brush(c, p.hip, {p.hip.x, p.hip.y + 3}, thigh, thigh, cloth); });
   limb(c, p.shoulder, p.near_arm.elbow, p.near_arm.hand, arm, arm, arm - 0.6, s, false, true);
   c.rect(19, 16 + p.drop, 5, 5, s);
   draw_head(c, 15, p.drop, who);
