@@ -41,13 +41,13 @@ SOUND_OF(snd_bags) {
 SOUND_OF(snd_shift) {
   wave w(0.15);
   w.mix(click(1500, 0.004, 2)).mix(knock(210, 0.010), 0.004, 0.5);
-  return w.mix(click(950, 0.006, 3), 0.045, 1.3).mix(knock(150, 0.014), 0.047, 0.8).drive(1.5).done(0.5);
+  return w.mix(click(950, 0.006, 3), 0.045, 1.3).mix(knock(150, 0.014), 0.047, 0.8).drive(3).done(0.5);
 }
 
 SOUND_OF(sfx_horn) {
   wave w = tone(0.6, 415, timbre::square).mix(tone(0.6, 523, timbre::saw));
   w.band(900, 0.7).drive(2.5).low(3200);
-  return w.gain({{0, 0}, {0.015, 1}, {0.5, 1}, {0.6, 0}}).done(0.5);
+  return w.gain({{0, 0}, {0.015, 1}, {0.5, 1}, {0.6, 0}}).done(0.4);
 }
 
 // The motor labours over each cylinder; then the engine runs by itself.
@@ -60,40 +60,40 @@ SOUND_OF(sfx_starter) {
   });
   wave caught =
       revving(0.48, {{0, 22}, {0.15, 75}, {0.48, 60}}).gain({{0, 0}, {0.06, 0.8}, {0.2, 1}, {0.38, 0.7}, {0.48, 0}});
-  return wave(1).mix(click(1200, 0.005), 0, 0.7).mix(crank.drive(1.5), 0.01, 0.6).mix(caught, 0.52).done(0.5);
+  return wave(1).mix(click(1200, 0.005), 0, 0.7).mix(crank.drive(1.5), 0.01, 0.6).mix(caught, 0.52).drive(2).done(0.5);
 }
 
 SOUND_OF(snd_pop) {
   wave w(0.25);
-  w.mix(noise(0.2, 15).fade(0.016, 0.0004).low(1800), 0, 1.2).mix(knock(110, 0.02));
+  w.mix(noise(0.2, 15).fade(0.018, 0.0004).low(2000).high(150), 0, 2).mix(knock(110, 0.02), 0, 0.5);
   chance any(4);
   for (int i = 0; i < 9; i++) w.mix(click(any(900, 2200), 0.002, i), any(0.03, 0.16), any(0.1, 0.4));
-  return w.drive(2.5).done(0.5);
+  return w.drive(4).done(0.5);
 }
 
 // A crash is one heavy blow, bent sheet metal, and what falls off.
 static wave crash(int seed, double ring) {
   wave w(0.7);
   chance any(seed);
-  w.mix(noise(0.5, seed).fade(0.035).low(1500), 0, 1.5).mix(knock(85, 0.045), 0, 1.4);
+  w.mix(noise(0.5, seed).fade(0.04).low(1700).high(160), 0, 2).mix(knock(85, 0.045), 0, 0.7);
   for (int i = 0; i < 7; i++)
     w.mix(metal(0.4, any(180, 620), 0.04).mix(noise(0.2, seed + i).fade(0.02).band(900, 1)), i ? any(0, 0.28) : 0,
           ring * any(0.3, 1));
   return w.drive(2.2);
 }
-SOUND_OF(snd_crash1) { return crash(1, 0.35).low(2200).done(0.6); }
+SOUND_OF(snd_crash1) { return crash(1, 0.45).low(2200).drive(2).done(0.6); }
 SOUND_OF(snd_crash2) {
   wave w = crash(2, 0.3), glass(0.7);
   chance any(8);
   for (int i = 0; i < 26; i++)
     glass.mix(struck(0.15, any(2500, 6500), {{1, 1, 0.02}, {1.7, 0.5, 0.01}}), 0.04 + 0.5 * std::pow(any(), 1.7),
               any(0.2, 0.7));
-  return w.mix(glass, 0, 0.4).done(0.6);
+  return w.mix(glass, 0, 0.4).drive(2).done(0.6);
 }
 SOUND_OF(snd_crash3) {
   wave scrape = noise(0.6, 17).band({{0, 1900}, {0.6, 700}}, 4).mix(noise(0.6, 18).band({{0, 1200}, {0.6, 480}}, 6));
   scrape.gain([](double t) { return (0.6 + 0.4 * std::sin(turn * 38 * t)) * std::pow(1 - t / 0.6, 1.2); });
-  return crash(3, 0.3).mix(scrape, 0.07, 1.8).done(0.6);
+  return crash(3, 0.3).mix(scrape, 0.07, 1.8).drive(1.6).done(0.6);
 }
 
 // The wail holds a whole number of waves, so it joins.
@@ -104,10 +104,10 @@ static wave siren(double seconds, const curve& hz, bool loop) {
 SOUND_OF(snd_police_siren) {
   return siren(
              3, [](double t) { return 900 - 330 * std::cos(turn * t / 3); }, true)
-      .done(0.35);
+      .done(0.25);
 }
 SOUND_OF(snd_police_warn) {
   return siren(0.25, {{0, 420}, {0.17, 1150}, {0.25, 1000}}, false)
       .gain({{0, 0}, {0.01, 1}, {0.18, 1}, {0.25, 0}})
-      .done(0.35);
+      .done(0.25);
 }

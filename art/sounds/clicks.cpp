@@ -35,7 +35,7 @@ SOUND_OF(snd_swoosh_loud) {
   return w.mix(knock(70, 0.06), 0.01, 0.5).drive(1.5).done(0.55);
 }
 SOUND_OF(snd_banner) {
-  return whoosh(0.4, 1500, 0.3, 6).mix(knock(95, 0.035), 0.1, 0.8).mix(click(700, 0.006), 0.1, 0.4).done(0.4);
+  return whoosh(0.4, 1500, 0.3, 6).mix(knock(95, 0.035), 0.1, 0.4).mix(click(700, 0.006), 0.1, 0.4).done(0.4);
 }
 
 SOUND_OF(snd_tech) {

@@ -1,14 +1,23 @@
 // One game, three moods. All tunes grow from the same four notes: G A C E, first heard at the title.
+#include <algorithm>
+
 #include "art/sounds/tune.h"
 
-static recording mastered(std::pair<wave, wave> both) {
-  // the loudest moments are rounded off, so that the rest can be heard
-  double most = 0;
-  for (auto* w : {&both.first, &both.second})
-    for (float x : w->s) most = std::max(most, double(std::abs(x)));
-  for (auto* w : {&both.first, &both.second})
-    for (float& x : w->s) x = float(std::tanh(x / most * 1.6));
-  return done(both.first, both.second, 0.9);
+// The loudest moments are taken back, so that the rest can be heard. The hand on the knob moves a little before them
+// and lets go slowly.
+static recording mastered(std::pair<wave, wave> both, double peak) {
+  auto &left = both.first.s, &right = both.second.s;
+  size_t n = left.size();
+  std::vector<float> level(n);
+  float most = 0, now = 0;
+  for (size_t i = 0; i < n; i++) most = std::max(most, level[i] = std::max(std::abs(left[i]), std::abs(right[i])));
+  for (size_t i = 0; i < 2 * n; i++) level[i % n] = now = std::max(level[i % n], now * 0.99985f);
+  for (size_t i = 2 * n; i-- > 0;) level[i % n] = now = std::max(level[i % n], now * 0.993f);
+  for (size_t i = 0; i < n; i++) {
+    float gain = std::min(1.0f, 0.4f * most / level[i]);
+    left[i] *= gain, right[i] *= gain;
+  }
+  return done(both.first, both.second, peak);
 }
 
 // The way home at night: electric piano, round bass, light drums. E flat major, written in C.
@@ -29,6 +38,11 @@ SOUND_OF(bgm_title) {
           "Eb4/2 F4/2 Ab4/2 C5/8 -/2 | Bb4/4 Ab4/2 G4/6 -/4 | Bb4/2 C5/2 D5/2 G5/8 -/2 | F5/4 Eb5/2 D5/6 -/4 |"
           "Eb5/2 F5/2 Ab5/2 C6/6 Bb5/2 Ab5/2 | G5/6 F5/2 D5/8 | F5/6 E5/2 D5/2 C5/2 A4/4 | Ab4/4 B4/4 D5/4 F5/4",
       under = "-/8 E4/8 | F4/16 | D4/16 | E4/8 G4/8 | F4/16 | D4/8 F4/8 | G4/8 E4/8 | D4/8 E4/8";
+
+  const std::string again =
+      "E4/2 G4/2 A4/2 C5/2 E5/4 D5/2 C5/2 | B4/2 D5/4 E5/2 D5/2 B4/2 A4/2 G4/2 | G4/2 A4/2 B4/4 D5/2 E5/2 G5/4 |"
+      "E5/2 C5/8 -/2 G4/2 A4/2 | C5/2 D5/2 F5/2 A5/6 G5/2 F5/2 | E5/4 D5/2 B4/4 -/2 G4/2 B4/2 |"
+      "E5/6 D5/2 C5/2 D5/2 E5/4 | G5/12 -/4";
 
   tune t(88, 48, 3, 0.18);
   const tune::place piano{0.5, -0.35, 0.35}, lead{0.75, 0.25, 0.5}, low{0.85, 0, 0}, pad{0.5, 0, 0.5};
@@ -70,10 +84,10 @@ SOUND_OF(bgm_title) {
   t.drum(28, 8, "o.g.o.g.o.g.o.gg", shaker, right);
   t.drum(30, 6, "x.........x.....", kick, {0.5, 0, 0.05});
   t.drum(32, 4, "........x.......", rim, left);
-  // A again, richer
+  // A again, richer, with new turns
   groove(36, a_home, push, walk, "xgogxgogxgogxgog");
-  t.melody(36, theme + home, vibraphone, lead);
-  t.melody(36, theme + home, flute, {0.45, -0.2, 0.5});
+  t.melody(36, again, vibraphone, lead);
+  t.melody(36, again, flute, {0.45, -0.2, 0.5});
   t.melody(36, under, strings, pad);
   t.drum(36, 1, "x...............", cymbal, left);
   // and out, so that the beginning follows as if it had been meant
@@ -83,7 +97,7 @@ SOUND_OF(bgm_title) {
   t.drum(44, 3, "....x.......x...", rim, drum);
   t.drum(44, 4, "x.o.x.o.x.o.x.o.", hat, right);
   t.melody(44, "G4/2 A4/2 C5/2 E5/10 | -/16 | A4/2 C5/2 D5/2 F5/4 E5/6 | E5/4 D5/4 G5/8", vibraphone, lead);
-  return mastered(t.played(1.1));
+  return mastered(t.played(1.1), 0.9);
 }
 
 // The radio on the shelf of the part shop: a small bossa out of a small speaker. F major, written in C.
@@ -145,7 +159,7 @@ SOUND_OF(snd_shop) {
     w->high(170).low(3400).bell(900, 0.8, 3).hall(0.5, 0.45);
     w->mix(noise(w->seconds(), seed++, true).low(260).high(60), 0, 0.05);
   }
-  return mastered(both);
+  return mastered(both, 0.55);
 }
 
 // The map of the story: the title's theme walks slowly, and wonders. A minor.
@@ -203,5 +217,5 @@ SOUND_OF(bgm_map) {
   t.melody(28, wonder, celesta, bell);
   t.chords(28, a, "x...............", strings, pad);
   t.drum(28, 8, "g.o.g.o.g.o.g.oo", shaker, {0.35, 0.4, 0.2});
-  return mastered(t.played(1.5));
+  return mastered(t.played(1.5), 0.75);
 }

@@ -4,33 +4,41 @@
 #include "art/sounds/bits.h"
 
 namespace {
-// One of many: a throat that hums at its own pitch, and a mouth that opens and shuts.
+constexpr int sketch = 25;  // how often a second a voice is drawn; lines lead from one to the next
+curve drawn(std::vector<double> values) {
+  return [values = std::move(values)](double t) {
+    auto i = size_t(t * sketch);
+    double from = values[i % values.size()], to = values[(i + 1) % values.size()];
+    return from + (to - from) * (t * sketch - double(i));
+  };
+}
+
+// One of many: a throat with its own pitch and a mouth that opens and shuts, in syllables or in long cries.
 wave voice(double seconds, int seed, bool cheers, bool loop) {
   chance any(seed);
-  bool woman = any() < 0.45;
-  double base = (woman ? 210 : 115) * any(0.85, 1.2) * (cheers ? 1.9 : 1),
-         sway = std::round(any(1, 4) * seconds) / seconds;
-  double waves = std::round(base * seconds);  // whole ones, so that a loop joins
-  base = waves / seconds;
-  wave w = tone(
-      seconds, [=](double t) { return base * (1 + 0.05 * std::sin(turn * sway * t)); }, timbre::saw, loop);
-  w.mix(noise(seconds, seed + 1, loop), 0, cheers ? 0.5 : 0.35);
-  double open = any(cheers ? 650 : 380, cheers ? 900 : 700);
-  wave mouth = wave(w).band(open, 5).mix(wave(w).band(open * any(1.6, 2.6), 6), 0, 0.5);
-
-  // syllables, or a cry that lasts
-  std::vector<double> level(size_t(seconds * 25) + 2);
-  for (size_t i = 0; i < level.size();) {
-    size_t n = size_t(cheers ? any(12, 40) : any(2, 6));
-    double loud = any() < 0.3 ? 0 : any(0.3, 1);
-    for (size_t k = 0; k < n && i < level.size(); k++, i++)
-      level[i] = loud * std::sin(turn / 2 * (double(k) + 0.5) / double(n));
+  double base = (any() < 0.45 ? 205 : 115) * any(0.85, 1.2) * (cheers ? 1.8 : 1), waves = 0;
+  auto length = size_t(seconds * sketch);
+  std::vector<double> loud, pitch, mouth;
+  while (loud.size() < length) {
+    double strength = any() < 0.3 ? 0 : any(0.3, 1), high = base * any(0.88, 1.2);
+    double open = cheers ? any(650, 900) : any(330, 800);
+    int n = int(cheers ? any(12, 40) : any(3, 8));
+    for (int k = 0; k < n; k++) {
+      double part = (k + 0.5) / n;
+      loud.push_back(strength * std::sin(turn / 2 * part));
+      pitch.push_back(high * (cheers ? 1 + 0.25 * std::sin(turn / 2 * part) : 1.1 - 0.2 * part));
+      mouth.push_back(open * (1 + 0.2 * std::sin(turn / 2 * part)));
+    }
   }
-  level[size_t(seconds * 25)] = level[0];
-  return mouth.gain([&](double t) {
-    size_t i = size_t(t * 25);
-    return level[i] + (level[i + 1] - level[i]) * (t * 25 - double(i));
-  });
+  loud.resize(length), pitch.resize(length), mouth.resize(length);
+  for (double hz : pitch) waves += hz / sketch;
+  if (loop)
+    for (double& hz : pitch) hz *= std::round(waves) / waves;  // whole waves join
+  wave w = tone(seconds, drawn(pitch), timbre::saw, loop).mix(noise(seconds, seed + 1, loop), 0, cheers ? 0.5 : 0.3);
+  double second = any(1.7, 2.4);
+  std::vector<double> higher = mouth;
+  for (double& hz : higher) hz *= second;
+  return wave(w).band(drawn(mouth), 4).mix(w.band(drawn(higher), 5), 0, 0.6).gain(drawn(loud));
 }
 wave crowd(double seconds, int people, int seed, bool cheers, bool loop) {
   wave w(seconds, loop);
@@ -105,6 +113,6 @@ SOUND_OF(snd_town) {
         .mix(tone(0.2, key(k + 12), timbre::saw).fade(0.05), beat * 0.5 + 0.375, beat % 4 == 3 ? 0.4 : 0);
     if (beat % 2) club.mix(noise(0.1, beat).fade(0.015), beat * 0.5, 0.3);
   }
-  w.mix(club.low(170).low(300), 0, 1.3).mix(crowd(24, 7, 900, false, true).hall(0.8, 1), 0, 0.25);
+  w.mix(club.low(170).low(300), 0, 1.3).mix(crowd(24, 7, 900, false, true).hall(0.8, 1), 0, 0.45);
   return w.mix(noise(24, 3, true).low(500).high(100), 0, 0.06).done(0.5);
 }

@@ -15,7 +15,7 @@ static wave till(double seconds) {
 }
 SOUND_OF(snd_buy) { return till(0.6).mix(metal(0.3, 240, 0.03), 0.1, 0.3).done(0.45); }
 SOUND_OF(snd_money) { return till(0.6).mix(coins(0.6, 4, 0.15, 0.4, 1), 0, 0.5).done(0.45); }
-SOUND_OF(snd_moneybig) { return till(1.2).mix(coins(1.2, 26, 0.12, 1, 10), 0, 0.5).done(0.5); }
+SOUND_OF(snd_moneybig) { return till(1.2).mix(coins(1.2, 26, 0.12, 1, 10), 0, 0.5).done(0.45); }
 SOUND_OF(snd_moneylose) {
   wave w = tone(0.55, {{0, 560}, {0.5, 240}}, timbre::triangle).gain({{0, 0}, {0.02, 1}, {0.55, 0}}).low(2500);
   return wave(0.6).mix(w, 0, 0.7).mix(coins(0.6, 5, 0, 0.4, 40), 0, 0.6).done(0.45);
@@ -41,7 +41,11 @@ SOUND_OF(snd_crate) {
   wave w(0.6),
       creak = tone(0.22, {{0, 130}, {0.22, 260}}, timbre::saw).band(800, 3).gain({{0, 0}, {0.18, 1}, {0.22, 0}});
   w.mix(creak, 0, 0.8).mix(click(700, 0.012, 1), 0.2, 1.5).mix(knock(140, 0.025), 0.2);
-  return w.mix(click(500, 0.012, 2), 0.4).mix(knock(95, 0.03), 0.4, 0.8).mix(click(600, 0.01, 3), 0.48, 0.4).done(0.5);
+  return w.mix(click(500, 0.012, 2), 0.4)
+      .mix(knock(95, 0.03), 0.4, 0.8)
+      .mix(click(600, 0.01, 3), 0.48, 0.4)
+      .drive(3)
+      .done(0.5);
 }
 SOUND_OF(snd_crate_open) {
   wave w(1.5);
@@ -56,7 +60,11 @@ SOUND_OF(snd_crate_open) {
 SOUND_OF(snd_lever) {
   wave w(0.4);
   for (int i = 0; i < 6; i++) w.mix(click(1100 - 40 * i, 0.004, i), i * 0.038, 0.6);
-  return w.mix(metal(0.15, 260, 0.018), 0.25).mix(knock(110, 0.025), 0.25).mix(click(800, 0.006), 0.25).done(0.45);
+  return w.mix(metal(0.15, 260, 0.018), 0.25)
+      .mix(knock(110, 0.025), 0.25)
+      .mix(click(800, 0.006), 0.25)
+      .drive(2.5)
+      .done(0.45);
 }
 SOUND_OF(snd_roll) {
   wave w(1, true);
@@ -74,7 +82,7 @@ static wave reel_stop() {
 }
 SOUND_OF(snd_stop) {
   wave w(0.3);
-  return w.mix(reel_stop()).done(0.45);
+  return w.mix(reel_stop()).drive(2.5).done(0.45);
 }
 SOUND_OF(snd_rewardStop) {
   wave w = reel_stop();
@@ -84,8 +92,9 @@ SOUND_OF(snd_rewardStop) {
 }
 SOUND_OF(snd_dailyReceive) {
   return wave(0.3)
-      .mix(knock(115, 0.028))
+      .mix(knock(115, 0.028), 0, 0.5)
       .mix(noise(0.1, 5).fade(0.01).low(1600), 0, 0.8)
       .mix(click(1400, 0.003), 0.06, 0.3)
+      .drive(3)
       .done(0.4);
 }

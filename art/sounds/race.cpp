@@ -6,15 +6,15 @@ static wave beep(double seconds, double hz) {
   return w.gain({{0, 0}, {0.004, 1}, {seconds * 0.6, 0.8}, {seconds, 0}});
 }
 SOUND_OF(snd_count) { return beep(0.25, 440).done(0.4); }
-SOUND_OF(snd_go) { return beep(0.7, 880).done(0.5); }
+SOUND_OF(snd_go) { return beep(0.7, 880).done(0.38); }
 SOUND_OF(snd_beep) { return beep(0.2, 440).done(0.4); }
 SOUND_OF(snd_predrag) { return chime(0.5, key(76), 0.09).mix(chime(0.5, key(83), 0.08), 0, 0.4).done(0.4); }
 
 SOUND_OF(snd_begin) {
   wave w(1);
   w.mix(revving(0.5, {{0, 40}, {0.4, 150}, {0.5, 165}}).gain({{0, 0}, {0.35, 0.9}, {0.5, 0}}));
-  w.mix(knock(75, 0.07), 0.42, 1.2).mix(noise(0.3, 1).fade(0.03).low(2200), 0.42, 0.5);
-  return w.mix(chord(0.58, {69, 76, 81}, brass), 0.42, 0.55).drive(1.3).done(0.6);
+  w.mix(knock(75, 0.07), 0.42, 0.7).mix(noise(0.3, 1).fade(0.03).low(2200), 0.42, 0.5);
+  return w.mix(chord(0.58, {69, 76, 81}, brass), 0.42, 0.55).drive(2.5).done(0.6);
 }
 
 static wave air_horn(double seconds) {
@@ -52,7 +52,7 @@ SOUND_OF(sfx_win) {
 SOUND_OF(sfx_lose) {
   wave w = melody(2, {{0, 67, 0.3}, {0.28, 66, 0.3}, {0.56, 65, 0.3}, {0.84, 64, 1}}, brass);
   w.mix(melody(2, {{0, 55, 0.3}, {0.28, 54, 0.3}, {0.56, 53, 0.3}, {0.84, 52, 1}}, brass), 0, 0.7);
-  return w.hall(0.8, 0.4).done(0.5);
+  return w.hall(0.8, 0.4).drive(1.5).done(0.5);
 }
 SOUND_OF(snd_levelup) {
   wave w = melody(1, {{0, 72, 0.5}, {0.08, 76, 0.5}, {0.16, 79, 0.5}, {0.24, 84, 0.7}, {0.32, 88, 0.65}}, bells);
@@ -83,7 +83,7 @@ SOUND_OF(snd_rewardWin) {
   w.mix(chord(1.4, {64, 67, 72, 76}, brass), 1, 0.8)
       .mix(knock(65, 0.07), 1)
       .mix(noise(1.3, 3).fade(0.2).high(5000), 1, 0.12);
-  return w.hall(1, 0.5).done(0.5);
+  return w.drive(1.8).hall(1, 0.5).done(0.5);
 }
 SOUND_OF(snd_tournament_win) {
   wave w = melody(3.5,
@@ -100,11 +100,11 @@ SOUND_OF(snd_tournament_win) {
   w.mix(chord(1.4, {60, 64, 67, 72}, brass), 2, 0.8)
       .mix(melody(3.5, {{0.6, 48, 0.55}, {1.6, 43, 0.35}, {2, 48, 1.4}}, brass));
   for (double at : {0.6, 1.6, 2.0}) w.mix(knock(72, 0.08), at).mix(noise(0.8, 4).fade(0.13).high(4000), at, 0.13);
-  return w.hall(1.2, 0.5).done(0.6);
+  return w.drive(1.8).hall(1.2, 0.5).done(0.6);
 }
 SOUND_OF(snd_tournament_vs) {
-  wave w = metal(1.2, 196, 0.22).mix(metal(1.2, 311, 0.15), 0, 0.5).mix(knock(62, 0.09), 0, 1.5);
-  return w.mix(noise(0.4, 5).fade(0.03).low(2500), 0, 1.2).drive(1.6).hall(1, 0.4).done(0.6);
+  wave w = metal(1.2, 196, 0.22).mix(metal(1.2, 311, 0.15), 0, 0.5).mix(knock(62, 0.09), 0, 0.7);
+  return w.mix(noise(0.4, 5).fade(0.03).low(2500), 0, 1.2).drive(3).hall(1, 0.4).done(0.6);
 }
 SOUND_OF(snd_tournament_ava) {
   wave w = tone(0.4, {{0, 520}, {0.14, 1040}}, timbre::triangle).fade(0.07).low(3000);
@@ -119,12 +119,12 @@ SOUND_OF(snd_start) {
             .gain({{0, 0}, {0.1, 0.8}, {0.4, 0.5}, {0.75, 1}, {1.7, 0}}));
   for (auto [k, at] : {std::pair{69, 0.0}, {73, 0.05}, {76, 0.1}, {80, 0.15}})
     w.mix(chime(1.3, key(k), 0.25), 0.6 + at, 0.3);
-  return w.hall(0.8, 0.3).done(0.55);
+  return w.drive(1.5).hall(0.8, 0.3).done(0.55);
 }
 SOUND_OF(snd_logo) {
   wave w(2.2);
-  w.mix(whoosh(0.55, 1800, 0.9, 6), 0, 0.7).mix(knock(48, 0.16), 0.5, 1.5).mix(noise(0.6, 7).fade(0.05).low(900), 0.5);
+  w.mix(whoosh(0.55, 1800, 0.9, 6), 0, 0.7).mix(knock(48, 0.16), 0.5, 0.7).mix(noise(0.6, 7).fade(0.05).low(900), 0.5);
   for (auto [k, at] : {std::pair{76, 0.0}, {83, 0.07}, {88, 0.14}, {90, 0.24}, {95, 0.36}})
     w.mix(chime(1.3, key(k), 0.22), 0.55 + at, 0.22);
-  return w.hall(1.6, 0.7).done(0.6);
+  return w.drive(1.8).hall(1.6, 0.7).done(0.6);
 }
