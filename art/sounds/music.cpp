@@ -97,7 +97,7 @@ SOUND_OF(bgm_title) {
   t.drum(44, 3, "....x.......x...", rim, drum);
   t.drum(44, 4, "x.o.x.o.x.o.x.o.", hat, right);
   t.melody(44, "G4/2 A4/2 C5/2 E5/10 | -/16 | A4/2 C5/2 D5/2 F5/4 E5/6 | E5/4 D5/4 G5/8", vibraphone, lead);
-  return mastered(t.played(1.1), 0.9);
+  return mastered(t.played(1.1), 0.8);
 }
 
 // The radio on the shelf of the part shop: a small bossa out of a small speaker. F major, written in C.
