@@ -74,7 +74,7 @@ enum detail : uint64_t {
   side_skirts = 1ull << 55,
   silver_sills = 1ull << 56,
   rally_gear = 1ull << 57,  // lamps before the grille and mud flaps
-  expedition = 1ull << 58,  // roof lamps, ladder and an air pipe for deep water
+  expedition = 1ull << 58,  // roof lamps, and an air pipe for deep water
   aero = 1ull << 59,        // carbon blades close to the road
   aerial = 1ull << 60,
   sun_visor = 1ull << 61,

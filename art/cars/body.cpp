@@ -39,6 +39,17 @@ void car_painter::line(double x1, double y1, double x2, double y2, uint32_t colo
   }
 }
 
+// A gap between two panels is a darker tone of what lies there.
+void car_painter::seam(double x1, double y1, double x2, double y2) {
+  const car_picture before = art;
+  line(x1, y1, x2, y2, paint[8]);
+  for (size_t i = 0; i < art.pixels.size(); ++i) {
+    const uint32_t old = before.pixels[i];
+    if (art.pixels[i] != old && std::ranges::find(paint, old) == std::end(paint))
+      art.pixels[i] = rgb((old & 255) * 5 / 9, (old >> 8 & 255) * 5 / 9, (old >> 16 & 255) * 5 / 9);
+  }
+}
+
 void car_painter::tint(const mask& m, uint32_t light, uint32_t mid, uint32_t dark) {
   for (int y = car_top; y < car_bottom; ++y)
     for (int x = car_left; x < car_right; ++x)
@@ -241,12 +252,12 @@ void car_painter::wheel_arches() {
 void car_painter::panels() {
   const double low = has(silver_sills) ? -6 : s.sill - 4, front = std::min(s.cowl.x + 1, wheels - 18),
                back = has(four_doors) ? 9 : post();
-  line(front, belt(front) + 1, front + 1, low, paint[8]);
-  line(post(), belt(post()) + 1, post(), low, paint[8]);
-  line(std::max(back, 16.0), low, front + 1, low, paint[8]);
+  seam(front, belt(front) + 1, front + 1, low);
+  seam(post(), belt(post()) + 1, post(), low);
+  seam(std::max(back, 16.0), low, front + 1, low);
   if (has(four_doors) && post() > 22) {
-    line(18, -6, 12, -16, paint[8]);
-    line(12, -16, 9, belt(9) + 1, paint[8]);
+    seam(18, -6, 12, -16);
+    seam(12, -16, 9, belt(9) + 1);
   }
   auto handle = [&](double at) {
     const int x = near(at), y = int(belt(x)) + 5;
@@ -406,7 +417,7 @@ drawn_car draw_car(int model) {
     p.bumper_skins();
     car.front = p.art, car.rear = p.art;
     car.front.keep(front - p.arches), car.rear.keep(rear - p.arches);
-    bare_end(p, true), bare_end(p, false);
+    if (!p.has(bubble)) bare_end(p, true), bare_end(p, false);
     car.body = p.art;
   }
   car.body.keep(box(car_left, car_top, car_right, car_bottom) - p.arches);

@@ -27,6 +27,7 @@ struct car_painter {
   double from_wheel(double wheel, int x, int y) const;  // to the centre, or to the line on which it travels
   double post() const;                                  // between the driver's window and the next
   void line(double x1, double y1, double x2, double y2, uint32_t colour);
+  void seam(double x1, double y1, double x2, double y2);
   void tint(const mask& m, uint32_t light, uint32_t mid, uint32_t dark);  // lit from above
 
   void outline();

@@ -99,8 +99,12 @@ void car_painter::roof() {
       for (int y = house.top(x) + 2; y < int(belt(x)); ++y)
         if (house.at(x, y) && !glass.at(x, y)) art.at(x, y) = (x + y + 400) % 29 < 3 ? rubber_light : ink;
   if (has(sun_visor))
-    for (int i = 0; i < 9; ++i)
-      for (int j = 0; j < 2; ++j) art.dot(near(s.brow.x) - 1 + i, near(s.brow.y) + 1 + j + i / 3, paint[j ? 9 : 2]);
+    for (int i = 0; i < 10; ++i)
+      for (int j = 0; j < 4; ++j)
+        art.dot(near(s.brow.x) - 2 + i, near(s.brow.y) - 1 + j + i / 3,
+                paint[j == 0 || j == 3 || i == 9 ? 9
+                      : j == 1                   ? 1
+                                                 : 5]);
   if (has(expedition)) {
     const int x = near(s.brow.x) - 3, y = whole.top(x);
     for (int i = 0; i < 3; ++i) {  // lamps
@@ -109,11 +113,6 @@ void car_painter::roof() {
       for (int py = y - 5; py < y - 1; ++py)
         art.dot(lx + 1, py, lamp_light), art.dot(lx, py, ink), art.dot(lx - 1, py, ink);
       art.dot(lx, y - 1, ink);
-    }
-    for (int py = near(s.back.y) + 2; py < -9; ++py) {  // ladder
-      const int lx = whole.left(py) - 1;
-      art.dot(lx, py, py % 4 ? steel : chrome_mid);
-      if (py % 4 == 0) art.dot(lx + 1, py, chrome_mid);
     }
     const double top = s.brow.y - 1, foot = s.cowl.y + 5;
     for (int py = near(top); py < near(foot); ++py) {  // air pipe along the windscreen

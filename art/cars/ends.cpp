@@ -123,8 +123,7 @@ void car_painter::bumper_blades() {
 
 // Painted bumpers with what breathes and shines in them
 void car_painter::bumper_skins() {
-  const bool sport = has(aero | ducktail | side_vent | side_scoop | strakes | black_sill | bonnet_scoop),
-             dark_lip = sport;
+  const bool sport = has(aero | ducktail | side_vent | side_scoop | strakes | black_sill | bonnet_scoop);
   const int fx = near(wheels) + 17, fy = near(s.front_y), low = near(s.front_low), right = near(s.front);
   line(fx, fy - 1, right, fy - 1, paint[9]);
   line(fx, fy, right - 1, fy, paint[2]);
@@ -143,7 +142,7 @@ void car_painter::bumper_skins() {
     tint(box(fog, fy + 5, fog + 2, fy + 6) & whole, white, lamp, lamp);
     line(fog - 1, fy + 4, fog + 3, fy + 4, ink);
   }
-  if (dark_lip) line(fx - 3, low - 2, right, low - 2, rubber_light), line(fx - 3, low - 1, right, low - 1, ink);
+  if (sport) line(fx - 3, low - 2, right, low - 2, rubber_light), line(fx - 3, low - 1, right, low - 1, ink);
 
   if (has(aero)) {  // two blades beside the mouth
     line(right - 13, fy + 4, right - 7, fy + 2, ink), line(right - 13, fy + 8, right - 7, fy + 6, ink);
@@ -153,11 +152,12 @@ void car_painter::bumper_skins() {
   const int ry = near(s.rear_y), under = near(s.rear_low), left = near(s.rear);
   line(-18, ry - 1, left, ry - 1, paint[9]);
   line(-18, ry, left + 1, ry, paint[2]);
-  if (dark_lip) {  // the diffuser
+  if (sport) {  // the diffuser
     tint(whole & box(left, under - 4, -14, under), rubber_light, rubber, ink);
-    if (sport)
-      for (int x = left + 2; x < -14; x += 3) line(x, under - 3, x, under - 1, ink);
+    for (int x = left + 2; x < -14; x += 3) line(x, under - 3, x, under - 1, ink);
   }
+  if (has(chrome_trim))
+    line(fx, fy + 1, right - 1, fy + 1, chrome_mid), line(-18, ry + 1, left + 1, ry + 1, chrome_mid);
   tint(whole & box(left + 2, ry + 4, left + 5, ry + 4), red, red, red);
 }
 
