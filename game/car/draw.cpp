@@ -41,8 +41,9 @@ void ob_car::draw() {
   if (room == rm_title) draw_hub();
   if (!(global.tuning && !global.custimize && room == rm_title)) draw_flag();
 
-  draw_layers({x, on_truck ? y - 30 : y, car_y + lift_car_y}, false);
-  draw_labels();
+  real wheels = on_truck ? y - 30 : y;
+  draw_layers({x, wheels, car_y + lift_car_y}, false);
+  draw_labels(wheels);
   if (on_truck) draw_truck(truck_turn, truck_angle);
 }
 
@@ -157,12 +158,12 @@ void ob_car::draw_pipe_flame(const stand& at) {
                   flame.flame_rot, c_white, flame.a);
 }
 
-void ob_car::draw_labels() {
+void ob_car::draw_labels(real wheels) {
   if (zzz == 2) {
     draw_set_colour(c_blue);
     draw_set_halign(fa_left);
     draw_set_font(fnt_bubble);
-    draw_text_transformed(x + round(car_rim_spacing / 2) + 10, y - 50, zzz_s, 0.5, 0.5, 0);
+    draw_text_transformed(x + round(car_rim_spacing / 2) + 10, wheels - 50, zzz_s, 0.5, 0.5, 0);
     draw_set_colour(c_white);
   }
   if (room != rm_title)
@@ -174,7 +175,7 @@ void ob_car::draw_labels() {
   if (named && text_fade_name < 1) text_fade_name += strip ? 0.1 : 0.05;
   if (!named && text_fade_name > 0) text_fade_name -= 0.05;
   if (text_fade_name > 0)
-    draw_car_name(strip ? car_name : global.name, x + round((car_rim_spacing - 14) * car_flip / 2), y - name_height,
+    draw_car_name(strip ? car_name : global.name, x + round((car_rim_spacing - 14) * car_flip / 2), wheels - name_height,
                   text_fade_name);
   if (strip) time_reaction(global.press_gas == 1 || keyboard_check(vk_right));
 }

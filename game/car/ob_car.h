@@ -229,7 +229,7 @@ struct ob_car : instance,
   void draw_driver(const stand& at);
   void draw_spray(const stand& at);
   void draw_pipe_flame(const stand& at);
-  void draw_labels();
+  void draw_labels(real wheels);
   void draw_plate();
   void time_reaction(bool gas);
 
