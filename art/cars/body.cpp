@@ -423,7 +423,7 @@ drawn_car draw_car(int model) {
   car.body.keep(box(car_left, car_top, car_right, car_bottom) - p.arches);
   if (p.has(rally_gear))  // mud flaps
     for (double wheel : {0.0, p.wheels})
-      for (int y = 3; y < 9; ++y)
+      for (int y = 2; y < 9; ++y)
         for (int i = 0; i < 3; ++i) car.body.dot(near(wheel) - 17 + i - y / 4, y, i == 1 && y > 4 && y < 8 ? red : ink);
   car.head_lamp = p.head_lamp, car.tail_lamp = p.tail_lamp, car.signals = p.signals, car.glass = p.glass;
   return car;

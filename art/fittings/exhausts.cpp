@@ -1,6 +1,8 @@
 // Pipes on the car. The origin is (20, 24); mouths open to the left.
 #include "art/fittings/metal.h"
 
+constexpr int hidden_pipe = 18;
+
 enum place { tail, upright, side, bonnet };
 
 struct exhaust {
@@ -80,6 +82,8 @@ DRAW(sp_car_exhaust) {
     switch (p.where) {
       case tail: {
         const double fall = std::tan(p.rise * M_PI / 180) * 14;
+        // far below the car, so that it hangs on something where there is no bumper
+        c.rect(ox + 16, int(std::lround(y + down + fall * .9)) - 1, hidden_pipe, 2, steel.dark);
         tube(c, ox + 16, y + down + fall * .9, x + 7, y + down + fall * .45, std::max(2., p.thick - 2), steel);
         tube(c, x + 8, y + down + fall * .5, x, y + down, p.thick, p.made);
         mouth(x, y + down, p.thick);
@@ -95,7 +99,8 @@ DRAW(sp_car_exhaust) {
         const double from = ox + 20 + i * 3, sill = y + down;
         const bool slanted = frame == 46 || frame == 47;
         if (i == 0)  // hangers under the sill
-          for (int at : {30, 52}) c.rect(ox + at, oy - 2, 2, int(sill) - oy + 2, steel.dark);
+          for (int at : {30, 52})
+            c.rect(ox + at, oy - 2, 2, int(y + (p.mouths - 1) / 2. * (p.thick + .8)) - oy + 2, steel.dark);
         tube(c, ox + 58, sill - (slanted ? 2 : 0), from + 6, sill, p.thick, p.made);
         tube(c, from + 7, sill, from, sill + (slanted ? 1 : 0), p.thick + (p.mouths == 1), p.made);
         mouth(from, sill, p.thick);

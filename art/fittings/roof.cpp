@@ -3,9 +3,10 @@
 
 constexpr int roof = 57, mid = 60;
 
-// two bars on feet, or a rail all along
+// Two bars on feet, or a rail all along. The feet are longer than needed: the body hides what is too much, and round
+// roofs fall away below them.
 static void rack(canvas& c, int left, int right, const metal& m, bool basket = false) {
-  for (int x : {left + 4, right - 6}) c.rect(x, roof - 3, 3, 6, m.dark), c.rect(x, roof - 3, 1, 6, m.mid);
+  for (int x : {left + 4, right - 6}) c.rect(x, roof - 3, 3, 9, m.dark), c.rect(x, roof - 3, 1, 9, m.mid);
   c.rect(left, roof - 4, right - left + 1, 2, m.mid), c.rect(left, roof - 4, right - left + 1, 1, m.light);
   if (!basket) return;
   c.rect(left, roof - 9, right - left + 1, 1, m.light);

@@ -6,6 +6,7 @@ DRAW(sp_muffler) {
   // the pipe of the car, four times as large, in front of a silencer
   canvas pipe(96, 48);
   drawers()["sp_car_exhaust"](pipe, frame);
+  if (!pipe.get(70, 24).a && !pipe.get(70, 26).a) pipe.wipe(36, 0, 60, 48);  // what a bumper hides
   int left = 96, top = 48, right = 0, low = 0;
   for (int y = 0; y < 48; ++y)
     for (int x = 0; x < 96; ++x)
@@ -20,7 +21,7 @@ DRAW(sp_muffler) {
       if (n > most) best = k, most = n;
     return colour(best);
   }();
-  const int times = std::clamp(80 / std::max(right - left + 1, low - top + 1), 1, 3);
+  const int times = std::clamp(70 / std::max(right - left + 1, low - top + 1), 1, 3);
   const canvas big = pipe.part(left, top, right - left + 1, low - top + 1).enlarged(times);
   const bool long_pipe = right - left > 30, standing = low - top > right - left;
   if (!long_pipe && !standing) {
