@@ -206,13 +206,19 @@ void tower(canvas& c, int x, int roof, int foot, int wide, const walls& w, int s
   }
 }
 
-void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left) {
+void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left,
+            std::initializer_list<const char*> kit) {
   canvas car(220, 90);
   int front = 62 + int(double(find_car(model)->car_rim_spacing));
   c.oval(to_the_left ? x - front + 38 : x - 24, y + 10, front - 14, 7, ink.see(0.35));
   for (int wheel : {62, front}) car.oval(wheel - 16, 42, 32, 30, 0x101218);
   canvas body(220, 70);
   drawers().at("sp_car")(body, model);
+  for (const char* part : kit) {
+    canvas p(220, 70);
+    drawers().at(part)(p, model);
+    body.put(p, 0, 0);
+  }
   body.recolour([&](colour p, int, int) {                     // the cars are drawn in blue
     if (p.a < 255) p = mix(0x1c2030, p.see(1), p.a / 255.0);  // it is dark inside
     if (p.b < p.r + 40 || p.b <= p.g) return p;

@@ -49,7 +49,8 @@ struct walls {
 void tower(canvas& c, int x, int roof, int foot, int wide, const walls& w, int seed, int pane = 2);
 
 // a car of this world; (x, y) is the middle of its rear wheel, the tyres end 14 below
-void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left = false);
+void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left = false,
+            std::initializer_list<const char*> kit = {"sp_car_rear", "sp_car_front"});
 
 // --- road
 void tarmac(canvas& c, int y, int height, colour tone, int seed);  // across the picture, joins at both sides

@@ -231,13 +231,17 @@ void yard(canvas& c) {
 }
 // outside of the garage, seen from a street that nobody drives on foot
 void front(canvas& c, bool second) {
-  int foot = second ? 334 : 214;
-  draw_shop(c, 120, foot, {200, goods::workshop, "BRIMVALE GARAGE", 0x9c6c60, 0xffc040, 40}, false, 4);
-  draw_shop(c, 320, foot, {90, goods::rims, "RIM CITY", 0x5c78a0, 0x60f0c0, 74}, false, 7);
-  draw_shop(c, 410, foot, {80, goods::boxes, "PARTS", 0xb8a080, 0xf06048, 40}, false, 9);
-  if (second)
-    draw_shop(c, 490, foot, {70, goods::flat, "", 0xc8a890, white, 108}, false, 2),
-        tree(c, 590, foot, 80, summer.trees, 4);
+  int x = second ? 30 : 120, foot = second ? 334 : 214;
+  auto next = [&](const shop& s, int seed) { draw_shop(c, x, foot, s, false, seed), x += s.wide; };
+  if (second) {
+    next({86, goods::flat, "", 0xc8a890, white, 108}, 2),
+        next({90, goods::clothes, "VELVET", 0xa8b4c0, 0xf06048, 74}, 5);
+    next({80, goods::noodles, "GRILL", 0xd8b088, 0xf0a030, 40}, 6), tree(c, x + 30, foot, 80, summer.trees, 4);
+  } else {
+    next({200, goods::workshop, "BRIMVALE GARAGE", 0x9c6c60, 0xffc040, 40}, 4);
+    next({90, goods::rims, "RIM CITY", 0x5c78a0, 0x60f0c0, 74}, 7),
+        next({80, goods::boxes, "PARTS", 0xb8a080, 0xf06048, 40}, 9);
+  }
 }
 }  // namespace
 

@@ -56,7 +56,7 @@ DRAW(sprite18) {
     }
   p.rect(0, ground, p.w, 1, 0xffb0a0), p.rect(0, ground + 1, p.w, 1, 0x58406c);
   for (int x = 6; x < p.w; x += 26) p.rect(x, 176, 14, 1, 0xb898b8);
-  parked(p, 108, 160, 34, 0xe8283c);
+  parked(p, 108, 160, 34, 0xe8283c, false, {"sp_spoiler_carbongt", "sp_tuner_rear", "sp_tuner_front", "sp_tuner_side"});
   p.glow(242, 159, 46, 13, colour(0xfff0b8).see(0.55));  // headlights
   for (int i = 0; i < 70; i++)
     for (int k = -i / 7; k <= i / 7; k++) p.dot(226 + i, 158 + k + i / 9, colour(0xfff0b8).see(0.3 * (1 - i / 70.0)));
