@@ -81,7 +81,7 @@ DRAW(sp_seat) {
 // The wing as it stands on a car, larger, on a piece of boot lid
 DRAW(sp_spoiler) {
   half_size(c, [&](canvas& s) {
-    constexpr int model = 3;
+    const int model = frame == 2 ? 17 : 3;  // not every car has the small one
     const auto lid = [&] {
       s.fill(shape::poly({{6., 46.}, {50., 44.}, {57., 47.}, {57., 55.}, {5., 55.}}),
              bands({0x8ea4d1, 0x3058aa, 0x1c48a2, 0x183c88, 0x0f2656}));
@@ -152,26 +152,29 @@ DRAW(sp_bulbs) {
 DRAW(sp_bodykit_box) {
   half_size(c, [&](canvas& s) {
     constexpr colour card{0xc8965c};
-    // the front panel of the kit looks out
+    // the bumper looks out, both halves of it
     const cars::kit_piece piece = frame == 2 ? cars::kit_piece{} : cars::front_kit(3, cars::kit(frame));
-    int left = 220, right = 0, top = 70, low = 0;
-    for (int y = 0; y < cars::car_height; ++y)
-      for (int x = 0; x < cars::car_width; ++x)
-        if (piece.art.pixels[size_t(y * cars::car_width + x)])
-          left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), low = std::max(low, y);
-    for (int y = top; y <= low; ++y)
-      for (int x = left; x <= right; ++x) {
-        const uint32_t v = piece.art.pixels[size_t(y * cars::car_width + x)];
-        if (v >> 24)
-          s.rect(31 + (x - (left + right) / 2) * 2, 30 + (y - low) * 2 + 6, 2, 2,
-                 colour(v & 255, v >> 8 & 255, v >> 16 & 255));
-      }
+    auto at = [&](int x, int y) {
+      const uint32_t v = piece.art.pixels[size_t(y * cars::car_width + x)];
+      return v >> 24 ? colour(v & 255, v >> 8 & 255, v >> 16 & 255) : clear;
+    };
+    int low = 0;
+    for (int i = 0; i < cars::car_width * cars::car_height; ++i)
+      if (at(i % cars::car_width, i / cars::car_width).a) low = i / cars::car_width;
+    for (int y = 0; y <= low; ++y) {
+      int nose = cars::car_width - 1;
+      while (nose > 0 && !at(nose, y).a) --nose;
+      if (nose && at(nose - 5, y).a) s.rect(26, 29 + y - low, 11, 1, at(nose - 2, y));
+      for (int x = 0; x < nose; ++x)
+        if (const colour p = at(x, y); p.a)
+          s.rect(26 - nose + x, 29 + y - low, 1, 1, p), s.rect(36 + nose - x, 29 + y - low, 1, 1, p);
+    }
     s.fill(shape::poly({{8., 30.}, {2., 22.}, {12., 22.}, {16., 30.}}), card.dark(.15)),
         s.fill(shape::poly({{54., 30.}, {60., 22.}, {50., 22.}, {46., 30.}}), card.dark(.15));
     s.rect(8, 30, 46, 28, bands({card.light(.25), card, card, card.dark(.15)})), s.frame(8, 30, 46, 28, card.dark(.5));
     s.rect(28, 30, 6, 8, 0xe8d0a0);
     const std::string number = std::to_string(frame);
-    s.text(31 - int(number.size()) * 6, 40, number, ink, 2);
+    s.text(31 - int(number.size()) * 6, 33, number, ink, 2);
   });
 }
 
