@@ -313,7 +313,8 @@ void board(canvas& c, int x, int y, int wide, int high, int brand) {
   c.rect(x, y, wide, 1, b.ground.light(0.35));
   c.rect(x, y + high - 2, wide, 2, b.ground.dark(0.25));
   const face& f = high >= 14 ? pixel_face : small_face;
-  int tall = high >= 14 ? 10 : 7, scale = high >= 34 ? 2 : 1, w = f.width(b.name) * scale;
+  int tall = high >= 14 ? 10 : 7, scale = high >= 34 && f.width(b.name) * 2 + 8 <= wide ? 2 : 1,
+      w = f.width(b.name) * scale;
   if (w + 4 > wide) return board(c, x, y, wide, high, brand + (brand % 2 ? 1 : 2));
   int at = x + (wide - w) / 2;
   c.text(at, y + (high - tall * scale) / 2 - (high >= 14 ? scale : 0), b.name, b.words, f, scale);

@@ -112,7 +112,7 @@ DRAW(sp_overlay_light) {
       double down = double(y) / c.h, level = 128;
       for (double from : {0.18, 0.46, 0.8}) {  // sunbeams, leaning to the left
         double middle = (from - down * 0.16) * c.w, half = (0.045 + 0.05 * down) * c.w;
-        level += 15 * eased(1.6 - 1.6 * std::abs(x - middle) / half) * eased(1 - down * 1.3);
+        level += 12 * eased(1.6 - 1.6 * std::abs(x - middle) / half) * eased(1 - down * 1.3);
       }
       double side = std::abs(x - c.w / 2.0) / (c.w / 2.0);
       level -= 28 * eased((down - 0.45) / 0.55) * eased((side - 0.35) / 0.65);

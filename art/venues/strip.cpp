@@ -97,12 +97,10 @@ DRAW(bg_fuji_Track_fence) {
   floodlight_mast(c, 0x848c9c);
 }
 DRAW(bg_sidead) {
-  const int names[] = {3, 1, 6, 10};
-  for (int i = 0; i < 4; i++) {
-    int x = i * 104;
-    for (int leg : {x + 14, x + 84}) c.rect(leg, 205, 4, 15, 0x4c5464), c.rect(leg, 205, 1, 15, 0x848c9c);
-    c.rect(x + 1, 166, 102, 40, 0x343c4c);
-    board(c, x + 3, 168, 98, 36, names[i]);
+  const struct { int x, wide, brand; } boards[] = {{0, 208, 3}, {208, 104, 0}, {312, 104, 6}};
+  for (auto& b : boards) {
+    c.rect(b.x + 1, 166, b.wide - 2, 54, 0x343c4c);
+    board(c, b.x + 3, 168, b.wide - 6, 48, b.brand);
   }
 }
 
