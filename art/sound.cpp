@@ -137,18 +137,6 @@ wave& wave::hall(double size, double wet) {
   return *this;
 }
 
-// The last tenth also fades in before the beginning, at equal power.
-wave& wave::as_loop() {
-  size_t n = s.size() / 11;
-  for (size_t i = 0; i < n; i++) {
-    double t = double(i) / double(n) * turn / 4;
-    s[i] = float(s[i] * std::sin(t) + s[s.size() - n + i] * std::cos(t));
-  }
-  s.resize(s.size() - n);
-  loop = true;
-  return *this;
-}
-
 static wave finished(wave w) {
   if (w.loop) {
     double sum = 0;

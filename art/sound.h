@@ -77,7 +77,6 @@ struct wave {
   wave& drive(double much);  // overdriven: rounder and denser
   wave& echo(double seconds, double again, double wet);
   wave& hall(double size, double wet);
-  wave& as_loop();  // joins its end to its beginning
 
   recording done(double peak) const;  // without offset, at this peak
 };

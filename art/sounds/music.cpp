@@ -23,10 +23,10 @@ static recording mastered(std::pair<wave, wave> both, double peak) {
 // The way home at night: electric piano, round bass, light drums. E flat major, written in C.
 SOUND_OF(bgm_title) {
   const std::string
-      a = "Fmaj7 | G13 | Em7 | Am9 | Dm9 | G13 | Cmaj7 | C9",
-      a_home = "Fmaj7 | G13 | Em7 | Am9 | Dm9 | G13 | Cmaj7 | Cmaj7",
-      b = "Am9 | D9 | Fmaj7 | Em7 | Am9 | D9 | Dm9 | G7sus4",
-      bridge = "Abmaj7 | Abmaj7 | Ebmaj7 | Ebmaj7 | Abmaj7 | Bb13 | Dm9 | G7b9",
+      a = "Fmaj7 | G13 | Em7 | Am7 | Dm7 | G13 | Cmaj7 | C9",
+      a_home = "Fmaj7 | G13 | Em7 | Am7 | Dm7 | G13 | C6 | Cmaj7",
+      b = "Am7 | D9 | Fmaj7 | Em7 | Am7 | D9 | Dm7 | G7sus4",
+      bridge = "Abmaj7 | Abmaj7 | Ebmaj7 | Ebmaj7 | Abmaj7 | Bb13 | Dm7 | G7b9",
       theme =
           "G4/2 A4/2 C5/2 E5/6 D5/2 C5/2 | B4/2 D5/6 -/4 B4/2 A4/2 | G4/4 B4/4 D5/2 E5/2 B4/4 | C5/10 -/6 |"
           "A4/2 C5/2 D5/2 F5/6 E5/2 D5/2 | E5/2 D5/2 B4/4 -/4 G4/2 A4/2 |",
@@ -37,7 +37,7 @@ SOUND_OF(bgm_title) {
       far =
           "Eb4/2 F4/2 Ab4/2 C5/8 -/2 | Bb4/4 Ab4/2 G4/6 -/4 | Bb4/2 C5/2 D5/2 G5/8 -/2 | F5/4 Eb5/2 D5/6 -/4 |"
           "Eb5/2 F5/2 Ab5/2 C6/6 Bb5/2 Ab5/2 | G5/6 F5/2 D5/8 | F5/6 E5/2 D5/2 C5/2 A4/4 | Ab4/4 B4/4 D5/4 F5/4",
-      under = "-/8 E4/8 | F4/16 | D4/16 | E4/8 G4/8 | F4/16 | D4/8 F4/8 | G4/8 E4/8 | D4/8 E4/8";
+      under = "-/8 E4/8 | D4/16 | D4/8 E4/8 | E4/8 G4/8 | F4/16 | D4/8 E4/8 | G4/8 E4/8 | D4/8 E4/8";
 
   const std::string again =
       "E4/2 G4/2 A4/2 C5/2 E5/4 D5/2 C5/2 | B4/2 D5/4 E5/2 D5/2 B4/2 A4/2 G4/2 | G4/2 A4/2 B4/4 D5/2 E5/2 G5/4 |"
@@ -51,8 +51,8 @@ SOUND_OF(bgm_title) {
   const std::string walk = "1.....1.5...7.c.", sway = "1.........1.5.c.";
 
   // intro: only the piano, then the bass joins
-  t.chords(0, "Fmaj7 | Em7 | Dm9 | G7sus4", "x.........x.....", electric_piano, piano);
-  t.bass(2, "Dm9 | G7sus4", "1...............", round_bass, low);
+  t.chords(0, "Fmaj7 | Em7 | Dm7 | G7sus4", "x.........x.....", electric_piano, piano);
+  t.bass(2, "Dm7 | G7sus4", "1...............", round_bass, low);
   t.drum(2, 2, "x.o.x.o.x.o.x.o.", hat, right);
   t.melody(3, "-/10 B5/2 A5/2 G5/2", vibraphone, lead);
 
@@ -91,8 +91,8 @@ SOUND_OF(bgm_title) {
   t.melody(36, under, strings, pad);
   t.drum(36, 1, "x...............", cymbal, left);
   // and out, so that the beginning follows as if it had been meant
-  t.chords(44, "Fmaj7 | Em7 | Dm9 | Cmaj7", "x.....o...x.....", electric_piano, piano);
-  t.bass(44, "Fmaj7 | Em7 | Dm9 | Cmaj7", sway, round_bass, low);
+  t.chords(44, "Fmaj7 | Em7 | Dm7 | Cmaj7", "x.....o...x.....", electric_piano, piano);
+  t.bass(44, "Fmaj7 | Em7 | Dm7 | Cmaj7", sway, round_bass, low);
   t.drum(44, 3, "x.........x.....", kick, drum);
   t.drum(44, 3, "....x.......x...", rim, drum);
   t.drum(44, 4, "x.o.x.o.x.o.x.o.", hat, right);
@@ -103,10 +103,10 @@ SOUND_OF(bgm_title) {
 // The radio on the shelf of the part shop: a small bossa out of a small speaker. F major, written in C.
 SOUND_OF(snd_shop) {
   const std::string
-      a = "Cmaj7 | Am9 | Dm9 | G13 | Em7 | A7b9 | Dm9 | G13",
-      a_home = "Cmaj7 | Am9 | Dm9 | G13 | Em7 | A7b9 | Dm9 G13 | Cmaj7",
-      b = "Fmaj7 | Bb9 | Em7 | A7 | Dm9 | Fm6 | Cmaj7 | G7sus4",
-      bridge = "Am9 | D9 | Am9 | D9 | Fmaj7 | Em7 | Dm9 | G13",
+      a = "Cmaj7 | Am7 | Dm7 | G13 | Em7 | A7b9 | Dm7 | G13",
+      a_home = "Cmaj7 | Am7 | Dm7 | G13 | Em7 | A7b9 | Dm7 G13 | C6",
+      b = "Fmaj7 | Bb9 | Em7 | A7 | Dm7 | Fm6 | Cmaj7 | G7sus4",
+      bridge = "Am7 | D9 | Am7 | D9 | Fmaj7 | Em7 | Dm7 | G13",
       theme =
           "G4/3 A4/3 C5/2 E5/5 -/3 | D5/3 C5/3 B4/2 A4/5 -/3 | A4/3 C5/3 D5/2 F5/5 -/3 | E5/3 D5/3 B4/2 A4/2 G4/6 |"
           "G4/3 B4/3 D5/2 G5/5 -/3 | E5/3 C#5/3 Bb4/2 A4/8 | F4/3 A4/3 C5/2 E5/5 D5/3 |",
@@ -131,7 +131,7 @@ SOUND_OF(snd_shop) {
     t.drum(bar, bars, "xgogxgogxgogxgog", shaker, side);
     t.drum(bar, bars, "x......xx......x", kick, {0.4, 0, 0});
   };
-  band(0, 4, "Cmaj7 | Am9 | Dm9 | G13");  // intro
+  band(0, 4, "Cmaj7 | Am7 | Dm7 | G13");  // intro
   band(4, 8, a);                          // A, A
   t.melody(4, theme + asks, vibraphone, lead);
   band(12, 8, a_home);
@@ -165,9 +165,9 @@ SOUND_OF(snd_shop) {
 // The map of the story: the title's theme walks slowly, and wonders. A minor.
 SOUND_OF(bgm_map) {
   const std::string
-      a = "Am9 | Em7 | Fmaj7 | Cmaj7 | Dm9 | E7b9 | Am9 | Am9",
-      b = "Fmaj7 | G6 | Fmaj7 | G6 | Dm9 | Em7 | Fmaj7 | E7",
-      bridge = "Bbmaj7 | Bbmaj7 | Am9 | Am9 | Bbmaj7 | Gm9 | Dm9 | E7b9",
+      a = "Am7 | Em7 | Fmaj7 | C6 | Dm7 | E7b9 | Am7 | Am7",
+      b = "Fmaj7 | G6 | Fmaj7 | G6 | Dm7 | Em7 | Fmaj7 | E7",
+      bridge = "Bbmaj7 | Bbmaj7 | Am7 | Am7 | Bbmaj7 | Gm9 | Dm7 | E7b9",
       theme =
           "G4/2 A4/2 C5/2 E5/6 D5/2 C5/2 | B4/2 D5/6 -/8 | G4/4 B4/4 D5/2 E5/2 B4/4 | C5/10 -/6 |"
           "A4/2 C5/2 D5/2 F5/6 E5/2 D5/2 | E5/2 D5/2 B4/4 G#4/4 -/4 | A4/2 C5/2 E5/8 -/4 | -/16",
@@ -188,7 +188,7 @@ SOUND_OF(bgm_map) {
       pad{0.45, 0, 0.5};
   const tune::place drum{0.5, 0.25, 0.25};
   const std::string steps = "1...3...2...4...", tiptoe = "1.....5...1.....";
-  t.chords(0, "Am9 | Am9 | Fmaj7 | E7sus4", steps, marimba, wood);  // intro
+  t.chords(0, "Am7 | Am7 | Fmaj7 | E7sus4", steps, marimba, wood);  // intro
   t.bass(2, "Fmaj7 | E7sus4", "1...............", plucked_bass, low);
   t.melody(1, "-/8 E5/2 G5/2 B5/4", celesta, bell);
 

@@ -122,9 +122,9 @@ SOUND_OF(snd_start) {
   return w.drive(1.5).hall(0.8, 0.3).done(0.55);
 }
 SOUND_OF(snd_logo) {
-  wave w(2.2);
+  wave w(2.2), glass(2.2);
   w.mix(whoosh(0.55, 1800, 0.9, 6), 0, 0.7).mix(knock(48, 0.16), 0.5, 0.7).mix(noise(0.6, 7).fade(0.05).low(900), 0.5);
   for (auto [k, at] : {std::pair{76, 0.0}, {83, 0.07}, {88, 0.14}, {90, 0.24}, {95, 0.36}})
-    w.mix(chime(1.3, key(k), 0.22), 0.55 + at, 0.22);
-  return w.drive(1.8).hall(1.6, 0.7).done(0.6);
+    glass.mix(chime(1.3, key(k), 0.22), 0.55 + at, 0.22);
+  return w.mix(glass.echo(0.19, 0.45, 0.5)).drive(1.8).hall(1.6, 0.7).done(0.6);
 }
