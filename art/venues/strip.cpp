@@ -81,6 +81,7 @@ DRAW(bg_fence) {
   }
   int brand = 0;
   for (int x : {5, 109, 317}) board(c, x, 324, 98, 20, std::array{0, 9, 4}[size_t(brand++)]);
+  c.recolour([](colour p, int, int) { return mix(p, 0x90a4c0, 0.16); });  // behind the cars
   floodlight_mast(c, 0x848c9c);
   c.rect(0, 348, c.w, 2, 0x70787c);
 }
@@ -102,6 +103,7 @@ DRAW(bg_sidead) {
     c.rect(b.x + 1, 166, b.wide - 2, 54, 0x343c4c);
     board(c, b.x + 3, 168, b.wide - 6, 48, b.brand);
   }
+  c.recolour([](colour p, int, int) { return mix(p, 0x90a4c0, 0.16); });  // behind the cars
 }
 
 // --- the start
