@@ -16,7 +16,7 @@ mask car_painter::furniture() const {
   mask m = fill({{wheel + 1, low - 6}, {wheel + 3, low - 6}, {wheel + 1, low}, {wheel - 1, low}});  // steering wheel
   m = m | fill({{wheel + 4, low}, {wheel + 6, low - 3, 1}, {s.cowl.x, low - 2}, {s.cowl.x, low}});  // dashboard
   m = m | box(s.brow.x + 2, s.brow.y + 4, s.brow.x + 4, s.brow.y + 5);                              // mirror
-  const double bench = has(four_doors) ? std::min(9.0, s.seat.x - 27) : s.seat.x - 24;
+  const double bench = s.seat.x - (has(four_doors) ? 26 : 24);
   if (bench > s.deck.x + 2 && !has(load_bed | blind_back)) {
     m = m | fill({{bench - 3, low + 1}, {bench - 4, low - 5, 2}, {bench + 1, low - 5, 2}, {bench + 4, low + 1}});
     m = m | fill({{bench - 4, low - 9, 1}, {bench - 0, low - 9, 1}, {bench, low - 5}, {bench - 4, low - 5}});
