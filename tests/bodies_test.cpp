@@ -55,6 +55,7 @@ TEST(bodies, carry_their_parts) {
     EXPECT_GE(ends(car.body, true), ends(car.front, true) - 3);
     EXPECT_LE(ends(car.body, false), ends(car.rear, false) + 3);
     EXPECT_TRUE(car.glass.at(p.seat_x + 3, p.seat_y - 4) || painter.has(open_top)) << "nobody sees the driver";
+    EXPECT_TRUE(painter.whole.at(p.seat_x + 3, p.seat_y - 11) || painter.has(open_top)) << "his head is in the wind";
   }
   EXPECT_EQ(ends(draw_car(6).body, true), ends(draw_car(60).body, true)) << "both police cars are measured on one";
   EXPECT_EQ(ends(draw_car(6).body, false), ends(draw_car(60).body, false));

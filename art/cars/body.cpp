@@ -183,8 +183,7 @@ void car_painter::strips() {
   }
   if (has(stripe)) tint(between(-2, 0) & box(17, car_top, wheels - 17, car_bottom), cream_light, cream, cream_dark);
   if (has(cladding)) tint(between(-3, car_bottom), rubber_light, rubber, ink);
-  if (has(black_sill))
-    tint(between(s.sill - 3, car_bottom) & box(10, -9, wheels - 10, car_bottom), ink, rubber_light, ink);
+  if (has(black_sill)) tint(between(s.sill - 3, car_bottom) & box(10, -9, wheels - 10, car_bottom), ink, rubber, ink);
   if (has(silver_sills))
     for (int x = car_left + 1; x < car_right - 1; ++x)
       for (int y = -5; y < whole.bottom(x); ++y)

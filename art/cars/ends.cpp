@@ -127,7 +127,7 @@ void car_painter::bumper_skins() {
   const int fx = near(wheels) + 17, fy = near(s.front_y), low = near(s.front_low), right = near(s.front);
   line(fx, fy - 1, right, fy - 1, paint[9]);
   line(fx, fy, right - 1, fy, paint[2]);
-  const int deep = sport ? 8 : 6;
+  const int deep = has(aero) ? 11 : sport ? 8 : 6;
   const mask mouth = fill({{right + 1., fy + 3. + !sport},
                            {right - deep + 0., fy + 4. + !sport},
                            {right - deep + 2., low - 3.},
@@ -137,17 +137,15 @@ void car_painter::bumper_skins() {
   for (int y = fy + 4; y < low - 3; y += 2)
     for (int x = right - deep; x < right; ++x)
       if (mouth.at(x, y) && mouth.at(x - 1, y)) art.at(x, y) = rubber_light;
-  const int fog = right - deep - 4;  // its lamp
-  if (fog > wheels + 15) {
+  const int fog = right - deep - 4;
+  if (has(aero)) {  // a hook of light behind the mouth
+    line(right - deep - 1, fy + 3, right - deep + 1, fy + 7, white);
+    line(right - deep, fy + 3, right - 3, fy + 2, paint[9]);
+  } else if (fog > wheels + 15) {
     tint(box(fog, fy + 5, fog + 2, fy + 6) & whole, white, lamp, lamp);
     line(fog - 1, fy + 4, fog + 3, fy + 4, ink);
   }
   if (sport) line(fx - 3, low - 2, right, low - 2, rubber_light), line(fx - 3, low - 1, right, low - 1, ink);
-
-  if (has(aero)) {  // two blades beside the mouth
-    line(right - 13, fy + 4, right - 7, fy + 2, ink), line(right - 13, fy + 8, right - 7, fy + 6, ink);
-    line(right - 13, fy + 3, right - 8, fy + 1, paint[1]);
-  }
 
   const int ry = near(s.rear_y), under = near(s.rear_low), left = near(s.rear);
   line(-18, ry - 1, left, ry - 1, paint[9]);
