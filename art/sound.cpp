@@ -34,9 +34,11 @@ wave& wave::gain(const curve& level) {
 }
 
 wave& wave::fade(double half_life, double attack) {
-  double now = 1, step = std::exp2(-1 / (half_life * samples_a_second)), rise = attack * samples_a_second;
+  double now = 1, step = std::exp2(-1 / (half_life * samples_a_second)),
+         rise = std::max(1.0, attack * samples_a_second);
+  double last = double(s.size()), end = last * 0.15;  // nothing is left to break off
   for (size_t i = 0; i < s.size(); i++, now *= step)
-    s[i] *= float(now * std::min(1.0, double(i) / std::max(rise, 1.0)));
+    s[i] *= float(now * std::min({1.0, double(i) / rise, (last - double(i)) / end}));
   return *this;
 }
 

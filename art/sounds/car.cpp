@@ -41,7 +41,7 @@ SOUND_OF(snd_bags) {
 SOUND_OF(snd_shift) {
   wave w(0.15);
   w.mix(click(1500, 0.004, 2)).mix(knock(210, 0.010), 0.004, 0.5);
-  return w.mix(click(950, 0.006, 3), 0.045, 1.3).mix(knock(150, 0.014), 0.047, 0.8).drive(3).done(0.5);
+  return w.mix(click(950, 0.006, 3), 0.045, 1.3).mix(knock(150, 0.014), 0.047, 0.8).drive(3).done(0.8);
 }
 
 SOUND_OF(sfx_horn) {

@@ -86,8 +86,8 @@ SOUND_OF(snd_stop) {
 }
 SOUND_OF(snd_rewardStop) {
   wave w = reel_stop();
-  for (int i = 0; i < 4; i++)
-    w.mix(chime(0.4, key(std::initializer_list<int>{72, 76, 79, 84}.begin()[i]), 0.07), 0.03 + 0.06 * i, 0.45);
+  const int up[] = {72, 76, 79, 84};
+  for (int i = 0; i < 4; i++) w.mix(chime(0.4, key(up[i]), 0.07), 0.03 + 0.06 * i, 0.45);
   return w.done(0.5);
 }
 SOUND_OF(snd_dailyReceive) {

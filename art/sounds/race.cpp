@@ -78,8 +78,8 @@ SOUND_OF(snd_dailyWin) {
 }
 SOUND_OF(snd_rewardWin) {
   wave w = melody(2.5, {{0, 48, 0.45}, {0.5, 55, 0.45}, {1, 48, 1.3}}, brass);
-  for (int i = 0; i < 16; i++)
-    w.mix(bells(0.6, key(std::initializer_list<int>{84, 88, 91, 96}.begin()[i % 4])), i * 0.125, i < 8 ? 0.3 : 0.45);
+  const int up[2][4] = {{84, 88, 91, 96}, {83, 86, 91, 95}};  // C, and G on the second beat
+  for (int i = 0; i < 16; i++) w.mix(bells(0.6, key(up[i / 4 == 1][i % 4])), i * 0.125, i < 8 ? 0.3 : 0.45);
   w.mix(chord(1.4, {64, 67, 72, 76}, brass), 1, 0.8)
       .mix(knock(65, 0.07), 1)
       .mix(noise(1.3, 3).fade(0.2).high(5000), 1, 0.12);
