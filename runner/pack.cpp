@@ -184,10 +184,11 @@ void pack_writer::add(const std::string& name, const recording& r) {
   put(raw, int32_t(r.rate)), put(raw, int32_t(r.channels)), put(raw, int32_t(r.loop_start));
   size_t n = r.samples.size(), at = raw.size(), step = size_t(r.channels);
   block b;
-  b.e.how = r.long_loop ? packets : samples;
-  if (r.long_loop) as_packets(r, raw);
+  bool coded = r.long_loop && n >= joint * step;
+  b.e.how = coded ? packets : samples;
+  if (coded) as_packets(r, raw);
   else raw.resize(at + 2 * n);
-  for (size_t i = 0; i < n && !r.long_loop; i++) {
+  for (size_t i = 0; i < n && !coded; i++) {
     auto d = uint16_t(r.samples[i] - (i < step ? 0 : r.samples[i - step]));
     raw[at + i] = uint8_t(d), raw[at + n + i] = uint8_t(d >> 8);
   }
