@@ -2,6 +2,7 @@
 #include "art/fittings/metal.h"
 
 constexpr int hidden_pipe = 18;
+constexpr metal dull{0x9ca0a8, 0x6a6e77, 0x33363e}, shaded{0x3c3f48, 0x2a2c34, 0x1e2027};
 
 enum place { tail, upright, side, bonnet };
 
@@ -64,7 +65,7 @@ static exhaust exhaust_of(int frame) {
     case 48: return {bonnet, steel, 1, 4, 3};
     case 49: return {bonnet, gold, 1, 4, 3};
     case 50: return {bonnet, polished, 3, 3, 5};
-    default: return {};
+    default: return {tail, dull, 1, 3, 2};  // as the factory made it
   }
 }
 
@@ -83,8 +84,9 @@ DRAW(sp_car_exhaust) {
       case tail: {
         const double fall = std::tan(p.rise * M_PI / 180) * 14;
         // far below the car, so that it hangs on something where there is no bumper
-        c.rect(ox + 16, int(std::lround(y + down + fall * .9)) - 1, hidden_pipe, 2, steel.dark);
-        tube(c, ox + 16, y + down + fall * .9, x + 7, y + down + fall * .45, std::max(2., p.thick - 2), steel);
+        c.rect(ox + 16, int(std::lround(y + down + fall * .9)) - 1, hidden_pipe, 2, shaded.mid);
+        tube(c, ox + 16, y + down + fall * .9, x + 7, y + down + fall * .45, std::max(2., p.thick - 2),
+             p.thick < 4 ? shaded : dull);
         tube(c, x + 8, y + down + fall * .5, x, y + down, p.thick, p.made);
         mouth(x, y + down, p.thick);
         break;
