@@ -5,7 +5,7 @@
 OBJECT(ob_rain);
 
 constexpr int drops = 8, splashes = 1;  // a step
-constexpr int warm_up = 50;             // steps that it has fallen before anybody looks
+constexpr int warm_up = 50;             // steps
 constexpr int road_edge = 260, road_end = 500;
 
 void ob_rain::create() {
@@ -38,9 +38,15 @@ void ob_rain::make_drops(bool snow) {
   part_type_blend(raindrop, true);
 
   rain_emitter = part_emitter_create(rain1);
-  part_emitter_region(rain1, rain_emitter, 0, view_wview + 100, -10, -5, ps_shape_ellipse, ps_distr_linear);
   part_emitter_stream(rain1, rain_emitter, raindrop, drops);
+}
+
+// It has been falling before anybody looks. Only now does the view stand where the race begins.
+void ob_rain::fill_view() {
+  part_emitter_region(rain1, rain_emitter, view_xview, view_xview + view_wview + 200, view_yview - 50,
+                      view_yview + view_hview, ps_shape_rectangle, ps_distr_linear);
   for (int n = 0; n < warm_up; n++) part_system_update(rain1);
+  warm = 1;
 }
 
 void ob_rain::make_splashes(bool snow) {
@@ -60,6 +66,7 @@ void ob_rain::make_splashes(bool snow) {
 }
 
 void ob_rain::step() {
+  if (!warm) fill_view();
   const real left = view_xview, right = view_xview + view_wview;
   part_emitter_stream(rain1, rain_emitter, raindrop, global.tunnel ? 0 : drops);
   if (!global.tunnel) {

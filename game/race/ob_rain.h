@@ -6,6 +6,7 @@ struct ob_rain : instance {
   particle_system rain1, ripple1;  // what falls, and its splashes
   particle_type raindrop, ripple;
   particle_emitter rain_emitter, ripple_emitter;
+  real warm;  // the view is full of it
 
   void create() override;
   void step() override;
@@ -15,4 +16,5 @@ struct ob_rain : instance {
  private:
   void make_drops(bool snow);
   void make_splashes(bool snow);
+  void fill_view();
 };
