@@ -23,17 +23,18 @@ void ob_trackbanner::draw() {
   alpha -= 0.05;
   texture_set_interpolation(false);
   if (room == rm_drag || room == rm_cruise) {
+    const real below_car = view_yview + view_hview - 112;
     draw_set_colour(c_black);  // a ground for the title, which lies over the instruments
     draw_set_alpha(clamp(alpha, 0, 1) * 0.7);
-    draw_rectangle(view_xview + 88, view_yview + 240, view_xview + 325, view_yview + 268, false);
+    draw_rectangle(view_xview + 88, below_car - 8, view_xview + 325, below_car + 20, false);
     draw_set_font(global.pixel_font);
     draw_set_halign(fa_right);
     draw_set_colour(c_white);
     draw_set_alpha(alpha);
-    draw_text(view_xview + 292, view_yview + 248, title());
+    draw_text(view_xview + 292, below_car, title());
     draw_set_alpha(1);
     draw_set_halign(fa_left);
-    draw_sprite_ext(sp_start, 12, view_xview - 140, view_yview - 100, 1, 1, 0, c_white, alpha);
+    draw_sprite_ext(sp_start, 12, view_xview - 140, below_car - 348, 1, 1, 0, c_white, alpha);
   }
   if (alpha <= 0) instance_destroy();
 }

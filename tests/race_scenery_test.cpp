@@ -1,0 +1,177 @@
+// What stands behind the cars, what falls on them, and who walks about.
+#include <gtest/gtest.h>
+
+#include "game/car/ob_car.h"
+#include "game/global.h"
+#include "game/race/ob_ai_people.h"
+#include "game/race/ob_blossom.h"
+#include "game/race/ob_person.h"
+#include "game/race/ob_rain.h"
+#include "game/race/ob_smoke.h"
+#include "game/race/ob_trackbanner.h"
+#include "game/race/obj_controller.h"
+#include "game/rooms.h"
+#include "game/ui/ob_profile.h"
+#include "game/ui/ob_start_menu.h"
+#include "tests/play.h"
+
+struct scenery : testing::Test {
+  play game{{.data = "", .paint = false}};
+  void go(const char* room_name) { ASSERT_TRUE(game.run(std::string("room ") + room_name)) << game.why; }
+};
+
+TEST_F(scenery, the_tunnel_grows_dark_and_light_again) {
+  go("rm_cruise");
+  const struct {
+    double x;
+    bool inside;
+    double dark;
+  } places[] = {{42432, false, 0}, {42433, true, 1 / 2912.0}, {42532 + 1456, true, 0.5}, {49919, true, 1},
+                {49920, true, 1},  {66560, true, 1},          {74880 - 728, true, 0.25}, {74879, true, 1 / 2912.0},
+                {74880, false, 0}, {90000, false, 0}};
+  for (const auto& p : places) {
+    first<ob_car>().x = p.x;
+    first<obj_controller>().draw();
+    EXPECT_EQ(bool(global.tunnel), p.inside) << p.x;
+    EXPECT_NEAR(double(global.tunnel_fade), p.dark, 1e-9) << p.x;
+  }
+  first<ob_car>().x = 50000;
+  global.night = 1;  // then there is none
+  first<obj_controller>().draw();
+  EXPECT_FALSE(global.tunnel);
+}
+
+TEST_F(scenery, each_strip_has_its_own_country) {
+  go("rm_drag");
+  global.drag_track = "none";
+  global.snow = 1;
+  game.step();
+  EXPECT_TRUE(background_index[1] == bg_land_snow && !background_visible[4]);
+  global.drag_track = "fugi";
+  game.step();
+  EXPECT_TRUE(background_index[5] == bg_fuji_grass_L1 && background_visible[4] && !background_htiled[1]);
+  EXPECT_EQ(background_x[5], view_xview * 0.75);
+
+  for (real blur : {0, 1}) {  // the road is drawn either way, also when its surfaces are lost or nobody drives
+    global.rim_blur = blur;
+    game.step(3);
+    EXPECT_EQ(surface_exists(first<obj_controller>().bgsurf), bool(blur));
+    surfaces_lose_all();
+    game.step();
+    EXPECT_EQ(surface_exists(first<obj_controller>().bgsurf), bool(blur));
+  }
+  instance_destroy_all<ob_car>();
+  game.step(2);
+}
+
+TEST_F(scenery, title_card_goes_after_160_pictures) {
+  go("rm_drag");
+  first<ob_trackbanner>().alpha = 8;
+  game.step(159);
+  EXPECT_TRUE(instance_exists<ob_trackbanner>());
+  game.step();
+  EXPECT_FALSE(instance_exists<ob_trackbanner>());
+}
+
+TEST_F(scenery, weather_comes_and_goes_and_leaves_nothing_behind) {
+  go("rm_cruise");
+  game.step(2);
+  EXPECT_FALSE(instance_exists<ob_rain>());
+  const size_t dry = particles_to_draw().size();
+  for (real snow : {0, 1}) {
+    global.snow = snow;
+    global.rain = 1;
+    game.step(2);
+    ASSERT_TRUE(instance_exists<ob_rain>());
+    EXPECT_EQ(particles_to_draw().size(), dry + 2);
+    global.snow = 0;  // what falls was decided before
+    global.rain = 0;
+    game.step(2);
+    EXPECT_FALSE(instance_exists<ob_rain>());
+    EXPECT_EQ(particles_to_draw().size(), dry);
+  }
+  global.rain_set = global.snow = global.snow_set = 1;
+  go("rm_drag");
+  game.step(5);
+  go("rm_garage");
+  global.rain = 0;
+  game.step(2);
+  EXPECT_EQ(particles_to_draw().size(), 0u);
+}
+
+TEST_F(scenery, burnout_smoke_builds_up_and_thins_out) {
+  go("rm_drag");
+  auto& smoke = first<ob_smoke>();
+  auto& car = first<ob_car>();
+  const auto spin = [&](real grip, real rpm, int steps) {
+    car.current_car_xpos = grip;
+    car.no_traction = 1;
+    car.RPM = rpm;
+    while (steps-- > 0) smoke.step();
+  };
+  smoke.smoke_clock = 0;
+  spin(0.5, 4500, 10);
+  EXPECT_EQ(smoke.smoke_clock, 0);  // not fast enough
+  spin(0.5, 4501, 500);
+  EXPECT_EQ(smoke.smoke_clock, 400);
+  spin(1, 6000, 50);
+  EXPECT_EQ(smoke.smoke_clock, 50);
+  spin(1, 6000, 60);
+  EXPECT_EQ(smoke.smoke_clock, 0);
+
+  for (auto [tyre, tint] :
+       {std::pair{8, c_white}, {9, make_colour_rgb(41, 255, 98)}, {16, make_colour_rgb(41, 55, 255)}, {17, c_white}}) {
+    car.tires = tyre;
+    smoke.step();
+    EXPECT_EQ(smoke.smoke_color, tint) << tyre;
+  }
+}
+
+TEST_F(scenery, petals_only_until_the_game_starts) {
+  go("rm_main_menu");
+  global.start_game = 0;
+  auto& petals = instance_create<ob_blossom>(0, 0);
+  first<ob_start_menu>().start = 1;
+  for (int n = 0; n < 179; n++) petals.step();
+  EXPECT_TRUE(instance_exists<ob_blossom>());
+  petals.step();
+  EXPECT_FALSE(instance_exists<ob_blossom>());
+  global.start_game = 1;
+  instance_create<ob_blossom>(0, 0);
+  EXPECT_FALSE(instance_exists<ob_blossom>());
+}
+
+TEST_F(scenery, the_player_wears_what_he_chose) {
+  const struct {
+    double number;
+    sprite_asset skin, outfit;
+  } looks[] = {{0, sp_player_skin_1, sp_player_outfit_1},        {11, sp_player_skin_12, sp_player_outfit_12},
+               {13, sp_player_skin_1, sp_player_outfit_14},      {14, sp_player_skin_1, sp_player_outfit_1},
+               {-1, sp_player_skin_1, sp_player_outfit_1},       {999, sp_player_skin_1, sp_player_outfit_1},
+               {1008, sp_player_g_skin_9, sp_player_g_outfit_9}, {1013, sp_player_g_skin_14, sp_player_outfit_1},
+               {1014, sp_player_skin_1, sp_player_outfit_1}};
+  go("rm_title");
+  auto& person = instance_create<ob_person>(0, 0);
+  auto& card = instance_create<ob_profile>(0, 0);
+  for (const auto& look : looks) {
+    card.current_player_skin = card.current_player_outfit = look.number;
+    person.step();
+    EXPECT_EQ(person.skin_sprite, sprite(look.skin)) << look.number;
+    EXPECT_EQ(person.outfit_sprite, sprite(look.outfit)) << look.number;
+  }
+}
+
+TEST_F(scenery, people_stroll_near_their_places) {
+  go("rm_town");
+  real left = 0, right = 0;
+  for (int n = 0; n < 3000; n++) {
+    for (auto& walker : all<ob_ai_people>()) {
+      walker.step();
+      left = min(left, walker.px);
+      right = max(right, walker.px);
+      ASSERT_TRUE(walker.p >= 0 && walker.p < 10);
+    }
+  }
+  EXPECT_EQ(left, -10.5);
+  EXPECT_EQ(right, 100);
+}
