@@ -58,8 +58,6 @@ DRAW(sp_story_map) {
   const int tops[][2] = {{470, 330}, {500, 322}, {548, 300}, {480, 358},
                          {600, 296}, {640, 306}, {450, 214}, {540, 196}};
   for (auto& t : tops) mountain(c, t[0], t[1] - 34, t[1] + 6, 26, 28, range, t[0]);
-  shape road;
-  road.move(places[0].x, places[0].y);
   std::vector<shape::point> bends(places.begin(), places.end());
   shape way = shape::smooth(bends, false);
   c.stroke(way, 9, 0x6c5c4c), c.stroke(way, 6, 0xf4e8c8), c.stroke(way, 1.4, 0xe0a050);

@@ -318,7 +318,7 @@ DRAW(sp_dyno) {  // origin: wheel centre + 5; the tyre ends 8 px below it
   for (int cx : {11, 37}) {
     c.oval(cx - 9, 13, 19, 19, 0x20242e), c.oval(cx - 8, 14, 17, 17, 0x8c94a4), c.oval(cx - 6, 15, 11, 11, 0xb4bcc8);
     for (int k = 0; k < 3; k++) {
-      double a = (frame / 12.0 + k / 3.0) * 2 * M_PI * (k ? 1 : 1);
+      double a = (frame / 12.0 + k / 3.0) * 2 * M_PI;
       int x = int(std::lround(cx + 6 * std::cos(a))), y = int(std::lround(22 + 6 * std::sin(a)));
       c.rect(x - 1, y - 1, 3, 3, k ? colour(0x505868) : colour(0xffc030));
     }

@@ -182,9 +182,9 @@ DRAW(bg_night_guard) { draw(c, with_shoulder(city_night), side::rail), night_lam
 DRAW(bg_night_guard_tg) { draw(c, for_battle(with_shoulder(city_night)), side::rail), arrows(c), night_lamp(c); }
 
 namespace {
-void rail_end(canvas& c, int x, bool falls_right, const leaves&) {  // the last plate leans into the ground
+void rail_end(canvas& c, int x) {  // the last plate leans into the ground
   for (int i = 0; i < 26; i++) {
-    int px = falls_right ? x + i : x - i, y = 204 + i * 11 / 26;
+    int px = x + i, y = 204 + i * 11 / 26;
     c.rect(px, y, 1, 7 - i / 6, i == 25 ? 0x70788c : 0xb4bcc4), c.rect(px, y, 1, 1, 0xe0e4e8),
         c.rect(px, y + 6 - i / 6, 1, 1, 0x70788c);
   }
@@ -198,7 +198,7 @@ canvas segment(const look& l, side s) {
 DRAW(bg_roadside) { draw(c, city, side::bank); }
 DRAW(bg_side) {
   join(c, segment(with_shoulder(city), side::rail), segment(city, side::bank), 200);
-  rail_end(c, 200, true, city.verge);
+  rail_end(c, 200);
 }
 DRAW(bg_side_end) { join(c, segment(city, side::bank), segment(city, side::kerb), 210); }
 

@@ -33,7 +33,7 @@ void inside(canvas& c) {
   for (int y = 26; y < band; y++)
     for (int x = 0; x < c.w; x++) {
       bool joint = (x % 26 == 0) || ((y - 26) % 16 == 0);
-      colour t = y < 92 ? colour(0x7c7c84) : colour(0xa89f90);
+      colour t = y < 92 ? colour(0x7c7c84) : colour(0x9c9ca8);
       if (y >= 148 && y < 156) t = 0x3c78a8;  // a blue stripe leads through
       if (patchy(x * 8.0 / c.w, y / 30.0, 8, 12) > 0.5) t = t.dark(0.08);
       if (y > 180) t = t.dark((y - 180) / 70.0);
