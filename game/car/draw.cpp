@@ -85,24 +85,21 @@ void ob_car::draw_wheels(const stand& at, bool parked) {
     flash_new_wheels();
   }
 
-  wheel back = rear_wheel(*this), front = front_wheel(*this);
-  back.x = at.x;
-  front.x = at.front(car_rim_spacing) + (parked ? real(0) : test_wheel);
-  back.turn = parked ? real(0) : rim_back_rot;
-  back.angle = parked ? car_rim_rot_f : rim_back_rotx;
-  front.turn = parked ? real(0) : rim_front_rot;
-  front.angle = parked ? car_rim_rot_f : rim_front_rotx;
-  // wheels that were just changed come back one after the other
-  bool shown[] = {parked || !wheel_equip || wheel_equip_count >= 10, parked || !wheel_equip};
-  for (auto* w : {&back, &front}) {
-    w->y = at.y;
-    w->tire_frame = tires;
-    w->lugs = lugs;
-    w->blurred = !parked && bool(global.rim_blur);
-    if (!shown[w == &front]) continue;
-    draw_tire(*w);
-    draw_rim(*w);
+  for (bool front : {false, true}) {
+    // wheels that were just changed come back one after the other
+    bool missing = wheel_equip && (front || wheel_equip_count < 10);
+    if (missing && !parked) continue;
+    wheel w = parked ? fitted_wheel(*this, at, front, 0, car_rim_rot_f) : turning_wheel(at, front);
+    w.blurred = !parked && global.rim_blur;
+    draw_wheel(w);
   }
+}
+
+wheel ob_car::turning_wheel(const stand& at, bool front) const {
+  if (!front) return fitted_wheel(*this, at, false, rim_back_rot, rim_back_rotx);
+  wheel w = fitted_wheel(*this, at, true, rim_front_rot, rim_front_rotx);
+  w.x += test_wheel;
+  return w;
 }
 
 void ob_car::glow_discs(const stand& at) {
@@ -175,8 +172,8 @@ void ob_car::draw_labels(real wheels) {
   if (named && text_fade_name < 1) text_fade_name += strip ? 0.1 : 0.05;
   if (!named && text_fade_name > 0) text_fade_name -= 0.05;
   if (text_fade_name > 0)
-    draw_car_name(strip ? car_name : global.name, x + round((car_rim_spacing - 14) * car_flip / 2), wheels - name_height,
-                  text_fade_name);
+    draw_car_name(strip ? car_name : global.name, x + round((car_rim_spacing - 14) * car_flip / 2),
+                  wheels - name_height, text_fade_name);
   if (strip) time_reaction(global.press_gas == 1 || keyboard_check(vk_right));
 }
 

@@ -19,7 +19,7 @@ struct rear_rim {
   sprite tire_sprite;
 };
 struct front_rim {
-  real spoke_count2, rim_spoke2, rim_back_lip2, rim_tire2, rim_shine2, rim_shadow2, camber_lip2;
+  real spoke_count2, rim_spoke2, rim_back_lip2, rim_shine2, rim_shadow2, camber_lip2;
   sprite tire_sprite2;
 };
 struct rims : rear_rim, front_rim {

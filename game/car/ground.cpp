@@ -6,16 +6,7 @@
 
 // `under` is how far below the car its wheels appear, `body` how far the body, `squash` how high that is.
 void ob_car::mirror(real under, real body, real squash, real strength) {
-  wheel back = rear_wheel(*this), front = front_wheel(*this);
-  back.x = x;
-  back.angle = rim_back_rotx;
-  front.x = x + car_rim_spacing + test_wheel;
-  front.angle = rim_front_rotx;
-  for (auto* w : {&back, &front}) {
-    w->y = y + under;
-    w->lugs = lugs;
-    mirror_wheel(*w, strength);
-  }
+  for (bool front : {false, true}) mirror_wheel(turning_wheel({x, y + under, 0}, front), strength);
   draw_surface_ext(carSurface, x - carSurface_offset_x, y + body + carSurface_offset_y, 1, -squash, 0, c_white, 0.1);
 }
 

@@ -93,10 +93,9 @@ void ob_car::park_in_hub() {
 }
 
 void ob_car::draw_garage() {
-  garage_sprite = global.garage_set;
   real left = -custimize_offset, top = -offset_garage_y;
   texture_set_interpolation(global.tuning && global.rim_blur);  // the view comes close
-  draw_sprite(sp_garage, garage_sprite, left - 155, top + 10);
+  draw_sprite(sp_garage, global.garage_set, left - 155, top + 10);
   texture_set_interpolation(false);
 
   tv_channel += 0.25;

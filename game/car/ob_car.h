@@ -82,7 +82,7 @@ struct scenery {
 };
 
 struct garage_place {
-  real slot_x, garage_sprite, custimize_x, custimize_y, custimize_offset, offset_garage_y;
+  real slot_x, custimize_x, custimize_y, custimize_offset, offset_garage_y;
   real liftx, lifta, lift_car_y, y_car_lift;
   real wheel_equip, wheel_equip_count, draw_tuning;
   sprite tv_sprite;
@@ -224,6 +224,7 @@ struct ob_car : instance,
   void turn_drawn_wheels();
   void draw_layers(const stand& at, bool parked);
   void draw_wheels(const stand& at, bool parked);
+  wheel turning_wheel(const stand& at, bool front) const;
   void glow_discs(const stand& at);
   void flash_new_wheels();
   void draw_driver(const stand& at);

@@ -5,5 +5,4 @@
 struct obj_palette_manager : instance {
   obj_palette_manager() { persistent = 1; }
   void create() override;
-  void draw() override {}
 };

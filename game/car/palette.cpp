@@ -57,7 +57,3 @@ void pal_swap_set_overlay(const sprite& palette, real index, const sprite& overl
 }
 
 void pal_swap_reset() { shader_reset(); }
-
-void pal_swap_draw_palette(const sprite& palette, real index, real x, real y) {
-  draw_sprite_part(palette, 0, index, 0, 1, sprite_get_height(palette), x, y);
-}

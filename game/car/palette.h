@@ -10,8 +10,6 @@ void pal_swap_set_overlay(const sprite& palette, real index, const sprite& overl
 void pal_swap_reset();
 
 inline real pal_swap_get_pal_count(const sprite& palette) { return sprite_get_width(palette); }
-inline real pal_swap_get_color_count(const sprite& palette) { return sprite_get_height(palette); }
-void pal_swap_draw_palette(const sprite& palette, real index, real x, real y);
 
 // once, before the first car is drawn
 void pal_swap_init_system(shader paint, shader paint_and_livery);

@@ -32,6 +32,18 @@ void draw_springs(const shown_car& car, const stand& at) {
   for (real wheel : {real(0), car.car_rim_spacing}) draw_fixed(at, sp_car_parts, car.suspension_part, wheel, -2);
 }
 
+wheel fitted_wheel(const shown_car& car, const stand& at, bool front, real turn, real angle) {
+  wheel w = front ? front_wheel(car) : rear_wheel(car, car.rim_number);
+  w.x = front ? at.front(car.car_rim_spacing) : at.x;
+  w.y = at.y;
+  w.scale = at.scale / 2;
+  w.turn = turn;
+  w.angle = angle;
+  w.tire_frame = car.tires;
+  w.lugs = car.lugs;
+  return w;
+}
+
 void draw_discs(real kind, real spacing, const stand& at) {
   for (real x : {at.x, at.front(spacing)})
     draw_sprite_ext(sp_brakes, kind, x, at.y, at.flip * at.scale / 2, at.scale / 2, 0, c_white, 1);

@@ -47,6 +47,7 @@ void draw_tow_hook(const shown_car& car, const stand& at);
 void draw_tail_pipe(const part_positions& on, real exhaust, const stand& at);
 void draw_wheel_wells(const arches& car, const stand& at);
 void draw_springs(const shown_car& car, const stand& at);
+wheel fitted_wheel(const shown_car& car, const stand& at, bool front, real turn, real angle);
 void draw_discs(real kind, real spacing, const stand& at);
 void draw_seat(const shown_car& car, const stand& at, real model);  // and the cage
 void draw_body(const shown_car& car, const stand& at);

@@ -24,8 +24,7 @@ void ob_car::draw_truck(real turn, real angle) {
   w.lugs = 1;
   for (int axle : {31, 63, 184}) {
     w.x = x + axle;
-    draw_tire(w);
-    draw_rim(w);
+    draw_wheel(w);
   }
   draw_sprite(sp_truck, 0, left, floor);
 }

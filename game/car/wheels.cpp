@@ -28,8 +28,6 @@ wheel rear_wheel(const rear_rim& of, real rim_number) {
   w.rim_shadow = of.rim_shadow;
   return w;
 }
-wheel rear_wheel(const rims& of) { return rear_wheel(of, of.rim_number); }
-
 wheel front_wheel(const rims& of) {
   wheel w;
   w.tire = of.tire_sprite2;
@@ -50,17 +48,14 @@ static void draw_turning_tire(const wheel& w) {
     scr_draw_motionblur(0, 0, w.x, w.y, w.turn, w.scale, w.tire, w.tire_frame, w.angle);
 }
 
-void draw_tire(const wheel& w) {
-  if (!w.over_spokes()) draw_turning_tire(w);
-}
-
-void draw_rim(const wheel& w) {
+void draw_wheel(const wheel& w) {
   auto lip = [&](real raised) {
     scr_draw_motionblur(0, 0, w.x, w.y - raised, w.turn, w.scale, sp_adv_lip, w.rim_back_lip, w.angle);
   };
   auto spokes = [&](real shine) {
     draw_adv_rim(w.rim_spoke, w.spoke_count, w.turn, w.angle, w.scale, w.x, w.y, w.blurred, 1, shine, w.lugs);
   };
+  if (!w.over_spokes()) draw_turning_tire(w);
   if (w.car_rim != 3) {
     scr_draw_motionblur(0, 0, w.x, w.y, w.turn, w.scale, sp_rims, w.car_rim, w.angle);
   } else if (w.rim_number >= camber_rims) {

@@ -17,12 +17,10 @@ struct wheel {
 
   bool over_spokes() const { return rim_number >= 4000 && car_rim == 3; }  // where its tyre lies
 };
-wheel rear_wheel(const rims& of);
-wheel front_wheel(const rims& of);
 wheel rear_wheel(const rear_rim& of, real rim_number);
+wheel front_wheel(const rims& of);
 
-void draw_tire(const wheel& w);  // the bare tyre; nothing when it lies over the spokes
-void draw_rim(const wheel& w);   // all the rest
+void draw_wheel(const wheel& w);
 void mirror_wheel(const wheel& w,
                   real lip);  // upside down and faint, as in a wet road; `lip` is how strong its edge is
 

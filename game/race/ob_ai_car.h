@@ -20,7 +20,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   // its looks
   sprite my_pal_sprite;
   real rim_shadow2;
-  real car_rim_rot, rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx, bw;
+  real rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx, bw;
   places points, points2;  // for the streaks on a wet road
   ribbon streamer;         // of the flag
 

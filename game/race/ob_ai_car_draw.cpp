@@ -96,8 +96,7 @@ void ob_ai_car::draw_wheels() {
     w.turn = front ? rim_front_rot : rim_back_rot;
     w.angle = front ? rim_front_rotx : rim_back_rotx;
     if (front) w.rim_shadow = rim_shadow2;
-    draw_tire(w);
-    draw_rim(w);
+    draw_wheel(w);
   }
 }
 
