@@ -180,7 +180,7 @@ DRAW(sp_brakes) {
                                     0x2fc4bd, 0xe02834, 0xe2b23c, 0xff1826};
   const colour caliper = calipers[frame], disc = frame == 23   ? colour(0xd8b050)
                                                  : frame == 24 ? colour(0x3a3d46)
-                                                               : colour(0x90959e);
+                                                               : colour(0x5c616c);  // in the shade behind the spokes
   const double reach = frame == 10 ? 16.5 : frame == 0 ? 13.5 : 15;
   const double wide = frame == 10 ? 46 : frame == 0 ? 24 : frame >= 15 ? 38 : 32;
   polar(c, [&](double r, double a) -> colour {
