@@ -78,7 +78,10 @@ static void from_wheel(canvas& s, const char* sheet, int frame, int from, int ti
 }
 
 DRAW(sp_rotor) {
-  half_size(c, [&](canvas& s) { from_wheel(s, "sp_brakes", frame == 9 ? 0 : frame, 14, frame == 10 ? 2 : 2); });
+  half_size(c, [&](canvas& s) { from_wheel(s, "sp_brakes", frame == 9 ? 0 : frame, 14, 2); });
+  // out of the shade of the wheel; number 24 is black
+  if (frame != 24)
+    c.recolour([](colour p, int, int) { return std::abs(p.r - p.g) < 24 && p.r > 60 && p.r < 140 ? p.light(.35) : p; });
 }
 
 DRAW(sp_lugnuts) {
