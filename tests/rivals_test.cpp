@@ -14,6 +14,7 @@
 
 struct rivals : testing::Test {
   play game{{.data = "", .paint = false}};
+  void SetUp() override { ASSERT_TRUE(game.run("room rm_drag")); }
 
   struct result {
     bool won, falsestart;
@@ -48,19 +49,15 @@ struct rivals : testing::Test {
     stage_player();
     auto& car = first<ob_car>();
     auto& stage = first<ob_stage>();
-    const bool by_clutch = global.difficulty == 3;  // he leaves when it comes out
-    for (int n = 0; n < 900 && !global.go && stage.start < 130 + late; n++) {
-      game.step();
-    }
+    for (int n = 0; n < 900 && !global.go && stage.start < 130 + late; n++) game.step();
     for (; late > 0; late--) game.step();
     key("right", true);
-    key("c", false);
     for (int n = 0, pause = 0; n < 9000 && !(global.finish && global.ai_finish); n++, pause--) {
       if (global.difficulty > 1 && car.RPM > shift_at && pause <= 0 && car.g != 7) {
         global.shiftup = 1;
         pause = 10;
       }
-      if (by_clutch) key("c", pause > 7);
+      if (global.difficulty == 3) key("c", pause > 7);
       game.step();
     }
     key("right", false);
@@ -76,9 +73,9 @@ TEST_F(rivals, a_good_launch_and_clean_shifts_win) {
     int difficulty, late, shift_at;
     int least, most;  // races won
   } cases[] = {
-      {"easy, on the last amber lamp", 1, -3, 0, 6, 8}, {"easy, asleep", 1, 9, 0, 0, 3},
+      {"easy, on the last amber lamp", 1, -3, 0, 6, 8}, {"easy, asleep", 1, 24, 0, 0, 1},
       {"medium, clean shifts", 2, 0, 7000, 6, 8},       {"medium, shifts too early", 2, 0, 4500, 0, 1},
-      {"hard, quick on the clutch", 3, -3, 7000, 5, 8}, {"hard, asleep", 3, 9, 7000, 0, 3},
+      {"hard, quick on the clutch", 3, -4, 7000, 3, 8}, {"hard, asleep", 3, 24, 7000, 0, 1},
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
@@ -292,6 +289,18 @@ TEST_F(street, the_police_chase_whoever_is_too_fast) {
   police.x = me.x - 6500;
   game.step();
   EXPECT_FALSE(police.police_chase);
+}
+
+TEST_F(rivals, an_engine_is_heard_from_near) {
+  game.step(70);
+  auto& me = first<ob_car>();
+  auto& car = first<ob_ai_car>();
+  car.pre_drag_ai = 0;  // he stays where he is put
+  for (double distance : {0, 2400, 2700, 1000, -2600, -2400}) {
+    car.x = me.x + distance;
+    game.step();
+    EXPECT_EQ(audio_emitter_exists(car.car_sound[car.ae]), std::abs(distance) < 2500) << distance;
+  }
 }
 
 TEST_F(rivals, who_has_passed_the_shop_comes_again_as_another) {

@@ -32,7 +32,7 @@ void ob_ai_car::choose_driver() {
   player_skin = irandom(sprite_get_number(player_sprite) - (player_sprite == sp_head ? 2 : 1));
 }
 
-real any_rim() {
+static real any_rim() {
   real n = irandom(169);
   if (n <= 51) return 1001 + n;
   if (n <= 64) return 48 + n;
@@ -42,7 +42,7 @@ real any_rim() {
   return 2001;
 }
 
-real ob_ai_car::any_paint() const { return irandom(pal_swap_get_pal_count(my_pal_sprite) - 1); }
+static real any_paint() { return irandom(pal_swap_get_pal_count(sp_color_pal) - 1); }
 
 void ob_ai_car::choose_looks() {
   car = irandom(drawn_models);
@@ -120,6 +120,17 @@ void ob_ai_car::choose_place() {
     points.emplace_back(x, y + 10);
     points2.emplace_back(x, y);
   }
+}
+
+void ob_ai_car::come_as_another() {
+  spawn = 0;
+  x = -140;
+  xspeed = 6 + irandom(2);
+  car = irandom(82);
+  rim_ai_num = any_rim();
+  current_pal = any_paint();
+  name = aplayer_car[irandom(16)];
+  if (room == rm_partshop) take_shop_lane();
 }
 
 void ob_ai_car::start_engine() {

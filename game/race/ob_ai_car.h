@@ -86,8 +86,8 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   void choose_looks();
   void start_engine();
   void choose_place();
-  real any_paint() const;
   void take_shop_lane();
+  void come_as_another();
 
   // rival.cpp
   void react();
@@ -130,5 +130,3 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
 
   void read_model();
 };
-
-real any_rim();

@@ -24,16 +24,7 @@ void ob_ai_car::pass_by() {
   image_xscale = 1;
   const bool open_ended = room == rm_cruise || room == rm_drag || room == rm_town || room == rm_tourn;
   if (x > room_width && !open_ended) spawn += 1;
-  if (spawn != comes_again) return;
-
-  spawn = 0;
-  x = -140;
-  xspeed = 6 + irandom(2);
-  car = irandom(82);
-  rim_ai_num = any_rim();
-  current_pal = any_paint();
-  name = aplayer_car[irandom(16)];
-  if (room == rm_partshop) take_shop_lane();
+  if (spawn == comes_again) come_as_another();
 }
 
 // Who hits the car ahead trades speeds with it. The first step of a contact notes the speeds, the next one applies
