@@ -325,14 +325,15 @@ void car_painter::panels() {
 
 // Without its bumper a car shows the beam behind it.
 static void bare_end(car_painter& p, bool front) {
-  const int y = near(front ? p.s.front_y : p.s.rear_y), end = near(front ? p.s.front : p.s.rear), out = front ? 1 : -1;
+  const int out = front ? 1 : -1, y = near(front ? p.s.front_y : p.s.rear_y);
+  const int edge = near(front ? p.s.front : p.s.rear), end = edge - 4 * out;  // short bumpers cover it, too
   const int wheel = near(front ? p.wheels + 15 : -15);
   auto fill_between = [&](int from, int to, int top, int low, uint32_t colour) {
     for (int py = top; py <= low; ++py)
       for (int x = std::min(from, to); x <= std::max(from, to); ++x) p.art.dot(x, py, colour);
   };
-  fill_between(wheel - 5 * out, end + 4 * out, y - 1, car_bottom - 1, 0);
-  for (int x = std::min(wheel, end); x <= std::max(wheel, end); ++x)
+  fill_between(wheel - 5 * out, edge + 4 * out, y - 1, car_bottom - 1, 0);
+  for (int x = std::min(wheel, edge); x <= std::max(wheel, edge); ++x)
     if (p.whole.at(x, y - 1)) p.art.dot(x, y - 1, ink);
   fill_between(wheel, end - 5 * out, y, y + 5, rubber);  // wing liner
   fill_between(wheel, end - out, y + 1, y + 4, steel_dark);
