@@ -49,7 +49,10 @@ struct rivals : testing::Test {
     stage_player();
     auto& car = first<ob_car>();
     auto& stage = first<ob_stage>();
-    for (int n = 0; n < 900 && !global.go && stage.start < 130 + late; n++) game.step();
+    for (int n = 0; n < 900 && !global.go && stage.start < 130 + late; n++) {
+      EXPECT_LE(first<ob_ai_car>().x, 755) << "the rival never jumps the start";
+      game.step();
+    }
     for (; late > 0; late--) game.step();
     key("right", true);
     for (int n = 0, pause = 0; n < 9000 && !(global.finish && global.ai_finish); n++, pause--) {
