@@ -1,5 +1,8 @@
 // What a player has earned is there again, whatever happens to the files.
 #include <gmock/gmock.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -81,33 +84,61 @@ TEST_F(saves, progress_and_cars_come_back) {
   EXPECT_EQ(global.money.n, 2600);
 }
 
-TEST_F(saves, all_or_nothing) {
-  auto buy = [] {
-    global.money -= 1000;
+// Money, a car and a part change together. How often each of them did:
+struct deals : saves {
+  void deal() {
+    global.money += 1000;
     global.car_s[1].nos_hp += 1;
     db_query_insert("items", "nos", "Bottle", 100, 50, 0, 1000, 1, 1);
-  };
-  auto bought = [] { return std::tuple(15000 - global.money.n, global.car_s[1].nos_hp.v, db_table_size("items").v); };
-  buy();
+  }
+  std::array<real, 3> saved() {
+    restart();
+    return {global.money.n / 1000 - 15, global.car_s[1].nos_hp, db_table_size("items") - 28};
+  }
+  using counts = std::array<real, 3>;
+};
+
+TEST_F(deals, are_saved_whole_or_not_at_all) {
+  deal();
   ASSERT_TRUE(savegame_all());
-  buy();
+  deal();
   fs::create_directory(folder + "bvldatb.gdb.next");  // in the way of the parts
   EXPECT_FALSE(savegame_all());
-  restart();
-  EXPECT_EQ(bought(), std::tuple(1000, 1, 29));
+  EXPECT_EQ(saved(), (counts{1, 1, 1}));
 
   // killed before all was written, and after
   fs::remove(folder + "bvldatb.gdb.next");
   for (auto* name : {"bvldata2", "bvldatb.gdb"}) fs::copy(folder + name, folder + name + ".next");
-  buy();
+  deal();
   ASSERT_TRUE(savegame_all());
   fs::rename(folder + "bvldatc2", folder + "bvldatc2.next");
   write("bvldata2.next", content("bvldata2"));
   write("bvldata2", "");
   write("bvldata.complete", "");
-  restart();
-  EXPECT_EQ(bought(), std::tuple(2000, 2, 30));
+  EXPECT_EQ(saved(), (counts{2, 2, 2}));
   EXPECT_EQ(files_like(""), 3);
+}
+
+TEST_F(deals, survive_a_kill) {
+  ASSERT_TRUE(savegame_all());
+  const char* rounds = getenv("KILLS");  // more than a few, for a long trial
+  int last = 0;
+  for (int round = 0; round < (rounds ? atoi(rounds) : 30); round++) {
+    pid_t child = fork();
+    if (child == 0) {
+      if (!freopen("/dev/null", "w", stderr)) _exit(1);
+      for (;;) deal(), savegame_all();
+    }
+    usleep(useconds_t(500 + round * 977 % 20000));
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    counts now = saved();
+    ASSERT_EQ(now, (counts{now[0], now[0], now[0]})) << round;
+    ASSERT_GE(now[0], last);
+    ASSERT_EQ(files_like("bvldata2.damaged"), 0);
+    last = int(now[0]);
+  }
+  EXPECT_GT(last, 0);
 }
 
 TEST_F(saves, cut_files) {
