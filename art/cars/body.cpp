@@ -198,8 +198,7 @@ void car_painter::strips() {
     line(15, top, wheels - 16, top, paint[2]);
     line(15, top + 1, wheels - 16, top + 1, paint[4]);
   }
-  if (has(aero))
-    line(14, s.sill - 1, wheels - 15, s.sill - 1, rubber_light), line(14, s.sill, wheels - 15, s.sill, ink);
+  if (has(aero)) tint(between(s.sill - 2, car_bottom) & box(14, -9, wheels - 15, car_bottom), ink, rubber, ink);
   if (has(rub_strip)) line(from, -8, to, -8, rubber_light), line(from, -7, to, -7, ink);
   if (has(chrome_strip)) line(from, -13, to, -13, chrome), line(from, -12, to, -12, chrome_dark);
   if (has(running_board)) tint(box(16, s.sill - 2, wheels - 17, s.sill), chrome_mid, rubber, ink);
