@@ -10,6 +10,7 @@
 
 #include <cstring>
 #include <filesystem>
+#include <mutex>
 
 #include "runner/maths.h"
 
@@ -19,18 +20,24 @@ std::string working_directory = "./";
 static std::string shipped_directory = "./";
 
 // A full disk fails at every save: once is enough for the log, until something else happens.
+static std::string last_complaint;
+static std::mutex complaining;  // files are also written beside the game
 static void complain(const std::string& what) {
-  static std::string last;
-  if (what != last && !what.empty()) show_debug_message(what);
-  last = what;
+  std::lock_guard lock(complaining);
+  if (what != last_complaint && !what.empty()) show_debug_message(what);
+  last_complaint = what;
 }
 static std::string reason(int error) { return std::string(": ") + strerror(error); }
 
 void files_open(const std::string& data_folder, const std::string& shipped_folder) {
-  auto closed = [](std::string folder) { return folder.empty() || folder.back() != '/' ? folder + '/' : folder; };
-  working_directory = closed(data_folder.empty() ? "." : data_folder);
-  shipped_directory = closed(shipped_folder.empty() ? "." : shipped_folder);
   std::error_code error;
+  // whole paths: names that begin with one of these folders are complete
+  auto whole = [&](const std::string& folder) {
+    std::string path = fs::absolute(folder.empty() ? "." : folder, error);
+    return path.empty() || path.back() != '/' ? path + '/' : path;
+  };
+  working_directory = whole(data_folder);
+  shipped_directory = whole(shipped_folder);
   fs::create_directories(working_directory, error);
   if (access(working_directory.c_str(), W_OK | X_OK) != 0)
     complain("nothing can be saved in " + working_directory + reason(errno));

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "runner/beside.h"
 #include "runner/files.h"
 #include "runner/input.h"
 #include "runner/particles.h"
@@ -178,6 +179,7 @@ bool runner_open(const run_options& options) {
 }
 
 void runner_close() {
+  beside_wait();
   for (auto* i : everybody) instance_leave(i);
   instances_forget_dead();
   services_close();

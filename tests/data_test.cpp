@@ -159,8 +159,8 @@ TEST_F(tables, odd_files) {
   EXPECT_EQ(db_record_get("parts", 2, "price"), 12);
   EXPECT_EQ(db_record_get("parts", 6, "type"), "7");
   EXPECT_EQ(db_record_get("parts", 8, "slot"), 0);
-  text.columns = "M0{}" + ds_map_write({}).substr(4);
-  text.rows = "";
+  text.columns = ds_map_write({});
+  text.rows = ds_grid_write(ds_grid(2000000000, 0));
   EXPECT_FALSE(db_table_read(text));
 }
 

@@ -61,6 +61,8 @@ TEST_F(files, the_players_folder_comes_first) {
   EXPECT_FALSE(file_read_all("sub"));
   EXPECT_FALSE(file_write_all("", "x"));
   EXPECT_EQ(file_name_safe("../a/ü (1)%"), "%2E%2E%2Fa%2F%C3%BC (1)%25");
+  files_open(std::filesystem::relative(folder + "/data"), "");  // as typed after --data
+  EXPECT_EQ(file_read_all(working_directory + "list.txt"), "own");
 }
 
 TEST_F(files, killed_while_saving) {

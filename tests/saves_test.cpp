@@ -63,7 +63,7 @@ TEST_F(saves, progress_and_cars_come_back) {
   global.car_s[5].car = 77;
   global.car_s[5].name = "";
   global.car_s[6].gear_3 = 1.23456789;
-  ASSERT_TRUE(savegame_save() && savegame_save_car());
+  ASSERT_TRUE(savegame_save());
   EXPECT_EQ(cars_list().items.size(), 313u);
   restart();
   EXPECT_EQ(global.money.n, 9007199254740993);
@@ -100,17 +100,17 @@ struct deals : saves {
 
 TEST_F(deals, are_saved_whole_or_not_at_all) {
   deal();
-  ASSERT_TRUE(savegame_all());
+  ASSERT_TRUE(savegame_save());
   deal();
   fs::create_directory(folder + "bvldatb.gdb.next");  // in the way of the parts
-  EXPECT_FALSE(savegame_all());
+  EXPECT_FALSE(savegame_save());
   EXPECT_EQ(saved(), (counts{1, 1, 1}));
 
   // killed before all was written, and after
   fs::remove(folder + "bvldatb.gdb.next");
   for (auto* name : {"bvldata2", "bvldatb.gdb"}) fs::copy(folder + name, folder + name + ".next");
   deal();
-  ASSERT_TRUE(savegame_all());
+  ASSERT_TRUE(savegame_save());
   fs::rename(folder + "bvldatc2", folder + "bvldatc2.next");
   write("bvldata2.next", content("bvldata2"));
   write("bvldata2", "");
@@ -120,14 +120,14 @@ TEST_F(deals, are_saved_whole_or_not_at_all) {
 }
 
 TEST_F(deals, survive_a_kill) {
-  ASSERT_TRUE(savegame_all());
+  ASSERT_TRUE(savegame_save());
   const char* rounds = getenv("KILLS");  // more than a few, for a long trial
   int last = 0;
   for (int round = 0; round < (rounds ? atoi(rounds) : 30); round++) {
     pid_t child = fork();
     if (child == 0) {
       if (!freopen("/dev/null", "w", stderr)) _exit(1);
-      for (;;) deal(), savegame_all();
+      for (;;) deal(), savegame_save();
     }
     usleep(useconds_t(500 + round * 977 % 20000));
     kill(child, SIGKILL);
@@ -144,7 +144,7 @@ TEST_F(deals, survive_a_kill) {
 TEST_F(saves, cut_files) {
   global.money = 777;
   global.car_s[1].car = 99;
-  savegame_save(), savegame_save_car();
+  savegame_save();
   for (auto* name : {"bvldata2", "bvldatc2"}) {
     auto whole = content(name);
     for (size_t length = 0; length < whole.size(); length++) {
@@ -260,21 +260,16 @@ TEST_F(saves, parts) {
   EXPECT_EQ(db_table_size("shop"), 726);
   EXPECT_TRUE(file_exists("bvldatb.gdb"));
 
-  // parts are written when the game has begun
   db_query_insert("items", "turbo", "Mine", 100, 10, 110, 1000, 9, 2);
   db_query_insert("items", "nos", "Lost", 100, 10, 110, 1000, 9, 77);
-  global.dbsave = 1;
-  first<ob_database>().step();
-  EXPECT_EQ(global.dbsave, 1);
-  global.start_game = 1;
-  first<ob_database>().step();
-  EXPECT_EQ(global.dbsave, 0);
+  global.car_s[1].exhaust_weight = 5;
+  savegame_save();
   restart();
   EXPECT_EQ(db_table_size("items"), 30);
   EXPECT_EQ(db_record_get("items", 29, "name"), "Mine");
   EXPECT_EQ(db_record_get("items", 29, "equiped"), 2);
   EXPECT_EQ(db_record_get("items", 30, "equiped"), 0);
-  EXPECT_EQ(global.car_s[1].exhaust_weight, 0);  // only a new player's cars are weighed
+  EXPECT_EQ(global.car_s[1].exhaust_weight, 5);  // only a new player's cars are weighed
 
   // an older or later layout, and one that has lost its names
   auto text = db_table_write("items");
@@ -300,9 +295,9 @@ TEST_F(saves, parts) {
   EXPECT_EQ(db_table_size("items"), 0);
 
   // damaged: a new set, and the cars stay as they are
-  write("bvldatb.gdb", "items\nrubbish");
   global.car_s[1].exhaust_weight = 55;
-  savegame_save_car();
+  savegame_save();
+  write("bvldatb.gdb", "items\nrubbish");
   restart();
   EXPECT_EQ(db_table_size("items"), 28);
   EXPECT_EQ(global.car_s[1].exhaust_weight, 55);

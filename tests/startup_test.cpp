@@ -12,6 +12,7 @@
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_start_menu.h"
+#include "runner/beside.h"
 #include "runner/files.h"
 #include "runner/input.h"
 #include "runner/services.h"
@@ -159,7 +160,10 @@ TEST(startup, quitting_without_a_save_is_no_success) {
 TEST(startup, progress_is_saved_and_survives) {
   own_folder own;
   std::string folder = own.path;
-  auto saved = [&] { return std::filesystem::exists(folder + "bvldata2"); };
+  auto saved = [&] {
+    beside_wait();
+    return std::filesystem::exists(folder + "bvldata2");
+  };
   {
     play game(unpainted(folder));
     RUN(game, "set global.save 1\nstep 3");

@@ -474,7 +474,7 @@ std::optional<table> understood(const table_text& text) {
 
   table t;
   // a column without a name is kept: whoever knows the columns may still name them
-  size_t width = std::max(columns->entries.size(), size_t(rows->columns));
+  size_t width = std::max(columns->entries.size(), rows->rows > 0 ? size_t(rows->columns) : 0);
   if (width == 0) return {};
   t.names.resize(width);
   t.types.resize(width);

@@ -14,8 +14,6 @@ static constexpr const char* columns =
     "type|string,name|string,float|real,hp|real,weight|real,value|real,subimage|real,equiped|real";
 static constexpr const char* column_names = "id,type,name,float,hp,weight,value,subimage,equiped";
 
-bool items_save() { return db_table_save("items", working_directory + parts_file); }
-
 // a part is fitted to one of the six cars or to none
 static void take_off_misfits() {
   db_query_exec(db_cl_where(db_query_update("items", "equiped", 0), db_op_gt, "equiped", "6"));
@@ -49,7 +47,7 @@ bool items_replace(table_text text) {
 
 static void insert_stock() {
   for (auto& p : stock_parts()) db_query_insert("items", p.type, p.name, p.mark, 0, p.weight, 0, p.number, 1);
-  items_save();
+  db_table_save("items", working_directory + parts_file);
 }
 
 // the cars of a new player weigh what their stock parts weigh
@@ -81,9 +79,3 @@ void ob_database::create() {
 }
 
 void ob_database::destroy() { decal_free(); }
-
-void ob_database::step() {
-  if (global.dbsave != 1 || global.saving != 1 || global.start_game != 1) return;
-  if (items_save()) show_debug_message("saved database");
-  global.dbsave = 0;  // after a failure the next room asks again
-}

@@ -10,9 +10,7 @@ struct ob_database : instance {
 
   void create() override;
   void destroy() override;
-  void step() override;
 };
 
-bool items_save();
 // Parts from the cloud take the place of the present ones; false, and nothing changes, when something is missing.
 bool items_replace(table_text text);

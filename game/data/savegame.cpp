@@ -4,6 +4,7 @@
 #include "game/data/ob_database.h"
 #include "game/global.h"
 #include "game/startup/ob_settings.h"
+#include "runner/beside.h"
 
 // the names of both files of each save: as it is written now, and as older games scrambled it
 static const struct save_files {
@@ -205,54 +206,69 @@ std::optional<std::string> string_load_encrypted(const std::string& path) {
 
 void savegame_clear() { file_delete(working_directory + "savegame"); }
 
-// the older form has served once its content stands in the new one
-static void forget_older_form(const save_files& files) { file_delete(working_directory + files.old_name); }
-
-static bool save(const ds_list& list, const save_files& files) {
-  bool written = string_save_text(ds_list_write(list), working_directory + files.name);
-  if (written) forget_older_form(files);
-  return written;
-}
+// ---- everything at one stroke
 
 // The new files wait under this ending until all are written. From then on `all_written` says so, and whoever finds it
 // puts them in their places: this run, or the next one if this is killed.
 static constexpr const char *waiting = ".next", *all_written = "bvldata.complete";
 
-static bool replace_saves() {
-  bool replaced = true;
-  if (!file_exists(working_directory + all_written)) return false;
+static bool replace_saves(const std::string& folder) {
+  bool complete = file_exists(folder + all_written);
   for (auto* name : {progress_file.name, cars_file.name, parts_file}) {
-    auto path = working_directory + name;
-    if (file_exists(path + waiting)) replaced = file_rename(path + waiting, path) && replaced;
+    auto path = folder + name, fresh = path + waiting;
+    if (!complete) file_delete(fresh);
+    else if (file_exists(fresh) && !file_rename(fresh, path)) return false;
   }
-  return file_delete(working_directory + all_written) && replaced;
+  if (!complete) return true;
+  for (auto* old_name : {progress_file.old_name, cars_file.old_name}) file_delete(folder + old_name);
+  return file_delete(folder + all_written);
 }
 
-bool savegame_all() {
-  if (!db_table_exists("items")) return savegame_save() && savegame_save_car();
-  const std::pair<const char*, std::string> files[] = {{progress_file.name, ds_list_write(progress_list())},
-                                                       {cars_file.name, ds_list_write(cars_list())},
-                                                       {parts_file, db_table_content("items")}};
-  bool written = true;
+struct new_file {
+  std::string name, content;
+};
+
+static bool write_together(const std::string& folder, const std::vector<new_file>& files) {
+  if (!replace_saves(folder)) return false;
+  bool written = true, changed = false;
   for (auto& [name, content] : files) {
-    auto path = working_directory + name;
-    if (file_read_all(path) == content) file_delete(path + waiting);
-    else written = written && file_write_all(path + waiting, content);
+    if (file_read_all(folder + name) == content) continue;
+    changed = true;
+    written = written && file_write_all(folder + name + waiting, content);
   }
-  written = written && file_write_all(working_directory + all_written, "") && replace_saves();
-  if (written) {
-    forget_older_form(progress_file);
-    forget_older_form(cars_file);
-    global.dbsave = 0;
-  } else {
-    for (auto& [name, content] : files) file_delete(working_directory + name + waiting);
-    save_failed();
-  }
-  show_debug_message(written ? "progress, cars and parts saved" : "progress, cars and parts could not be saved");
-  return written;
+  if (changed && written) written = file_write_all(folder + all_written, "");
+  return replace_saves(folder) && written;
 }
 
-// What is stored, if it can be read; the older form wins where there are both.
+static bool failed;  // the last one
+
+void savegame_begin() {
+  std::vector<new_file> files = {{progress_file.name, ds_list_write(progress_list())},
+                                 {cars_file.name, ds_list_write(cars_list())}};
+  if (db_table_exists("items")) files.push_back({parts_file, db_table_content("items")});
+  beside_start([folder = working_directory, files = std::move(files)] {
+    failed = !write_together(folder, files);
+    show_debug_message(failed ? "progress, cars and parts could not be saved" : "progress, cars and parts saved");
+  });
+}
+
+bool savegame_ready() {
+  if (beside_busy()) return false;
+  if (std::exchange(failed, false)) save_failed();
+  return true;
+}
+
+bool savegame_save() {
+  savegame_begin();
+  beside_wait();
+  bool worked = !failed;
+  savegame_ready();
+  return worked;
+}
+
+// ---- loading
+
+// What is stored, if it can be read. The older form wins where there are both, and is written anew at once.
 static std::optional<ds_list> load(const save_files& files) {
   auto path = working_directory + files.name, old_path = working_directory + files.old_name;
   auto understood = [](const std::string& text, const std::string& from) {
@@ -263,38 +279,22 @@ static std::optional<ds_list> load(const save_files& files) {
   };
   std::optional<ds_list> list;
   if (file_exists(path)) list = understood(string_load_text(path), path);
-  if (file_exists(old_path))
-    if (auto text = string_load_encrypted(old_path))
-      if (auto old_list = understood(*text, old_path)) list = old_list;
-  return list;
-}
-
-static bool in_older_form(const save_files& files) { return file_exists(working_directory + files.old_name); }
-
-bool savegame_save() {
-  show_debug_message("saving data");
-  return save(progress_list(), progress_file);
+  if (!file_exists(old_path)) return list;
+  auto old_text = string_load_encrypted(old_path);
+  auto old_list = old_text ? understood(*old_text, old_path) : std::nullopt;
+  if (!old_list) return list;
+  if (string_save_text(*old_text, path)) file_delete(old_path);
+  return old_list;
 }
 
 void savegame_load() {
-  replace_saves();
-  if (auto list = load(progress_file)) {
-    progress_apply(*list);
-    if (in_older_form(progress_file)) savegame_save();
-  } else if (global.flox_tryLoad != 1) {
-    global.flox_tryLoad = global.cloud_auto_load = 1;
-  }
-}
-
-bool savegame_save_car() {
-  show_debug_message("saving cars");
-  return save(cars_list(), cars_file);
+  beside_wait();
+  replace_saves(working_directory);
+  if (auto list = load(progress_file)) progress_apply(*list);
+  else if (global.flox_tryLoad != 1) global.flox_tryLoad = global.cloud_auto_load = 1;
 }
 
 void savegame_load_car() {
-  if (auto list = load(cars_file)) {
-    cars_apply(*list);
-    if (in_older_form(cars_file)) savegame_save_car();
-  }
+  if (auto list = load(cars_file)) cars_apply(*list);
   settle_car();
 }

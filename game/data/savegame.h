@@ -2,12 +2,12 @@
 #pragma once
 #include "runner/value.h"
 
-// Progress, cars and parts at one stroke: what was paid for is there, whenever the game is killed.
-bool savegame_all();
+// Progress, cars and parts are saved at one stroke: what was paid for is there, whenever the game is killed.
+void savegame_begin();  // written beside the game
+bool savegame_ready();  // the last one is done; if it failed, the player has been told
+bool savegame_save();   // waits for the disk; whether it worked
 
-bool savegame_save();  // false when it could not be written; the player has been told then
 void savegame_load();
-bool savegame_save_car();
 void savegame_load_car();
 void savegame_clear();
 

@@ -93,7 +93,7 @@ void ob_settings::close_game() {
   if (game_close != 1 || (os_type != os_windows && os_type != os_android)) return;
   game_close = 2;
   global.save = 0;
-  if (!savegame_all()) return show_error("Your progress could not be saved.", true);
+  if (!savegame_save()) return show_error("Your progress could not be saved.", true);
   show_debug_message("GAME SAVED (on close)");
   ::game_end();  // not our own event
 }
@@ -105,7 +105,8 @@ void ob_settings::save_when_asked() {
     player_change_unsent += 1;
     if (once_a_second && flox_entity_save_queued(flox_player_get())) player_change_unsent = 0;
   }
-  if (!global.save || !global.saving || game_close || !global.start_game) return;
+  bool asked = global.save || global.dbsave;  // parts are never saved without the money that they cost
+  if (!savegame_ready() || !asked || !global.saving || game_close || !global.start_game) return;
   bool in_cloud = global.facebook_did_login && global.login && !global.cloud_auto_load;
   if (save_counter == 0 && in_cloud && room == rm_garage) {
     if (!instance_exists<ob_inappstore>() && global.cloud_save_timer <= 0) global.cloud_save_timer = 9000;
@@ -114,8 +115,8 @@ void ob_settings::save_when_asked() {
   save_counter += 1;
   if (room == rm_main_menu) save_counter = 2;
   if (save_counter < 2) return;
-  savegame_all();
-  global.save = save_counter = 0;
+  savegame_begin();
+  global.save = global.dbsave = save_counter = 0;
 }
 
 void ob_settings::fade_music() {

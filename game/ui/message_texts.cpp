@@ -1,6 +1,5 @@
 // What a box says, and what happens when the player says yes.
 #include "game/data/decals.h"
-#include "game/data/savegame.h"
 #include "game/editors/obj_surface_main.h"
 #include "game/global.h"
 #include "game/online/cloud_save.h"
@@ -76,8 +75,7 @@ void ob_message::confirm() {
 
     case message::name_new_car:
       global.car_s[car_change].name = input_str.empty() ? "name me" : input_str;
-      savegame_save();
-      savegame_save_car();
+      global.save = 1;
       break;
     case message::rename_car:
       global.car_s[global.car_sel].name = input_str;
