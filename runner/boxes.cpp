@@ -200,10 +200,12 @@ void boxes_step() {
     }
   }
   if (in.escaped) return answer(int(b.buttons.size()) - 1);
-  for (char c : b.field ? in.typed : "") {
-    if (b.field == message_box::number && !((c >= '0' && c <= '9') || c == '-' || c == '+')) continue;
-    if (std::exchange(b.untouched, false)) b.typed.clear();
-    if (b.typed.size() < 60) b.typed += c;
+  for (real i = 1, count = b.field ? string_length(in.typed) : 0; i <= count; i++) {
+    std::string c = string_char_at(in.typed, i), before = b.untouched ? "" : b.typed;
+    bool sign = (c == "-" || c == "+") && before.empty();
+    if (b.field == message_box::number && !sign && string_digits(c).empty()) continue;
+    if (before.size() < 60) b.typed = before + c;
+    b.untouched = false;
   }
   if (in.released) {
     int button = std::exchange(b.pressed, -1);

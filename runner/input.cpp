@@ -16,18 +16,19 @@ struct switch_state {
   bool held = false, pressed = false, released = false;
   bool muted = false;  // used in a box: the game sees nothing of it until it is let go
 
-  void read(bool masked) {
+  void read(bool box_open) {
     pressed = released = false;
-    if (waiting.empty()) return;
-    bool down = waiting.front();
-    waiting.pop_front();
-    if (down == held) return;
-    held = down;
-    if (masked || muted) {
+    if (box_open) {  // all of it was meant for the box
+      if (!waiting.empty()) held = waiting.back();
+      waiting.clear();
       muted = held;
-      return;
+    } else if (!waiting.empty()) {
+      bool down = waiting.front();
+      waiting.pop_front();
+      if (down != held && !muted) (down ? pressed : released) = true;
+      held = down;
+      muted = muted && down;
     }
-    (held ? pressed : released) = true;
   }
   bool seen() const { return held && !muted; }
 };
@@ -232,14 +233,8 @@ void input_read() {
   wheel_waiting = 0;
 
   for (auto& p : pointers)
-    for (auto& b : p.buttons) {
-      if (masked && b.held) b.muted = true;
-      b.read(masked);
-    }
-  for (auto& [key, state] : real_keys) {
-    if (masked && state.held) state.muted = true;
-    state.read(masked);
-  }
+    for (auto& b : p.buttons) b.read(masked);
+  for (auto& [key, state] : real_keys) state.read(masked);
 
   // what the game sees: a real key, or a touch on a virtual one
   std::map<int, bool> down, tapped;

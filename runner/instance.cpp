@@ -26,7 +26,7 @@ any_ref::operator bool() const { return find(); }
 instance* object_kind::oldest() const {
   if (active)
     for (auto* i : members)
-      if (i->alive && i->active) return i;
+      if (i->active) return i;
   return nullptr;
 }
 
@@ -123,7 +123,7 @@ static bool overlap(const instance& i, const box& area) {
 }
 instance* hit(object_kind& kind, box area, const instance* except) {
   for (auto* i : kind.members)
-    if (i->alive && i->active && i != except && overlap(*i, area)) return i;
+    if (i->active && i != except && overlap(*i, area)) return i;
   return nullptr;
 }
 bool hits(const any_ref& r, box area) {

@@ -14,24 +14,16 @@
 real step_count;
 static bool running = false;
 
-static void walk(void (instance::*event)()) {
-  // the list may grow on the way: who is made now takes part as well
-  for (size_t n = 0; n < everybody.size(); n++) {
-    auto* i = everybody[n];
-    if (i->alive && i->active) (i->*event)();
-  }
-}
+// the list may grow on the way: who is made now takes part as well
 template <class Event>
-static void walk_with(Event event) {
-  for (size_t n = 0; n < everybody.size(); n++) {
-    auto* i = everybody[n];
-    if (i->alive && i->active) event(*i);
-  }
+static void walk(Event event) {
+  for (size_t n = 0; n < everybody.size(); n++)
+    if (everybody[n]->active) event(*everybody[n]);
 }
 
 static void deliver_events() {
   for (auto& [kind, map] : events_waiting())
-    walk_with([&, kind = kind, &map = map](instance& i) {
+    walk([&, kind = kind, &map = map](instance& i) {
       switch (kind) {
         case event_kind::http: i.async_http(map); break;
         case event_kind::social: i.async_social(map); break;
@@ -42,8 +34,8 @@ static void deliver_events() {
 }
 
 static void count_alarms() {
-  walk_with([](instance& i) {
-    for (int n = 0; n < 12 && i.alive; n++) {
+  walk([](instance& i) {
+    for (int n = 0; n < 12 && i.active; n++) {
       if (i.alarm[n] <= 0) continue;
       i.alarm[n] -= 1;
       if (i.alarm[n] > 0) continue;
@@ -55,26 +47,26 @@ static void count_alarms() {
 
 static void deliver_keys_and_buttons() {
   for (int key : keys_changed()) {
-    if (keyboard_check_pressed(key)) walk_with([key](instance& i) { i.key_pressed(key); });
-    if (keyboard_check(key)) walk_with([key](instance& i) { i.key_held(key); });
-    if (keyboard_check_released(key)) walk_with([key](instance& i) { i.key_released(key); });
+    if (keyboard_check_pressed(key)) walk([key](instance& i) { i.key_pressed(key); });
+    if (keyboard_check(key)) walk([key](instance& i) { i.key_held(key); });
+    if (keyboard_check_released(key)) walk([key](instance& i) { i.key_released(key); });
   }
   for (int button = mb_left; button <= mb_middle; button++) {
     bool pressed = mouse_check_button_pressed(button), held = mouse_check_button(button);
     if (!pressed && !held) continue;
-    walk_with([=](instance& i) {
+    walk([=](instance& i) {
       if (!hits(&i, {mouse_x(), mouse_y(), mouse_x(), mouse_y()})) return;
       if (pressed) i.mouse_pressed(button);
-      if (held && i.alive) i.mouse_held(button);
+      if (held && i.active) i.mouse_held(button);
     });
   }
-  for (int turns = wheel_turns(); turns > 0; turns--) walk_with([](instance& i) { i.wheel_up(); });
-  for (int turns = wheel_turns(); turns < 0; turns++) walk_with([](instance& i) { i.wheel_down(); });
+  for (int turns = wheel_turns(); turns > 0; turns--) walk([](instance& i) { i.wheel_up(); });
+  for (int turns = wheel_turns(); turns < 0; turns++) walk([](instance& i) { i.wheel_down(); });
 }
 
 static void move_everybody() {
   for (auto* i : everybody) {
-    if (!i->alive || !i->active) continue;
+    if (!i->active) continue;
     i->x += i->hspeed, i->y += i->vspeed;
     i->image_index += i->image_speed;
   }
@@ -93,18 +85,17 @@ static void draw_everybody(bool show) {
   for (auto& s : particles_to_draw()) order.push_back({s.depth, nullptr, s.system});
   std::stable_sort(order.begin(), order.end(), [](const seen& a, const seen& b) { return a.depth > b.depth; });
 
-  auto pass = [&](void (instance::*event)()) {
-    for (auto& s : order)
-      if (s.who && s.who->alive && s.who->active && s.who->visible) (s.who->*event)();
-  };
+  auto is_seen = [](const seen& s) { return s.who && s.who->active && s.who->visible; };
   screen_begin_draw();
   for (auto& s : order) {
     if (!s.who) part_system_drawit(s.system);
-    else if (s.who->alive && s.who->active && s.who->visible) s.who->draw(), drawing_left_by(s.who->kind->name);
+    else if (is_seen(s)) s.who->draw(), drawing_left_by(s.who->kind->name);
   }
-  pass(&instance::draw_end);
+  for (auto& s : order)
+    if (is_seen(s)) s.who->draw_end();
   screen_begin_gui();
-  pass(&instance::draw_gui);
+  for (auto& s : order)
+    if (is_seen(s)) s.who->draw_gui();
   screen_show(show);
 }
 
@@ -123,7 +114,7 @@ static void change_room() {
       room_enter({0}, true);
       break;
     case room_wish::end:
-      walk(&instance::game_end);
+      tell_everybody(&instance::game_end);
       running = false;
       break;
   }
@@ -139,16 +130,19 @@ bool runner_step() {
   boxes_step();
   for (int n = 0; n < 8; n++) background_x[n] += background_hspeed[n];
 
-  walk_with([](instance& i) {
+  walk([](instance& i) {
     i.xprevious = i.x, i.yprevious = i.y;
     i.begin_step();
   });
   count_alarms();
   deliver_keys_and_buttons();
-  walk(&instance::step);
-  for (auto* i : everybody) i->stepped = true;  // from now on it may be drawn
+  walk([](instance& i) { i.step(); });
+  // who is made from now on waits for the next step: nobody is drawn, or ends a step, before its first one
+  for (auto* i : everybody) i->stepped = true;
   move_everybody();
-  walk(&instance::end_step);
+  walk([](instance& i) {
+    if (i.stepped) i.end_step();
+  });
   particles_step();
 
   // a room change asked for by now: the scene may already lack the cover that hid it

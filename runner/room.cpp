@@ -30,18 +30,20 @@ room_id room_by_name(const std::string& name) {
 }
 
 room_wish wish;
-void room_goto(room_id r) { wish = {room_wish::enter, r}; }
+void room_goto(room_id r) {
+  if (*room_name(r)) wish = {room_wish::enter, r};
+}
 void room_restart() { wish = {room_wish::enter, room}; }
 void game_restart() { wish = {room_wish::begin_anew, {0}}; }
 void game_end() { wish = {room_wish::end, {}}; }
 
-static void for_everybody(void (instance::*event)()) {
+void tell_everybody(void (instance::*event)()) {
   for (size_t n = 0; n < everybody.size(); n++)
     if (everybody[n]->alive) (everybody[n]->*event)();
 }
 
 void room_leave(bool persistent_too) {
-  for_everybody(&instance::room_end);
+  tell_everybody(&instance::room_end);
   for (auto* i : everybody)
     if (i->alive && (persistent_too || !i->persistent)) instance_leave(i);
   instances_forget_dead();
@@ -74,7 +76,7 @@ void room_enter(room_id r, bool at_program_start) {
   for (const auto& p : plan.instances)
     if (std::find(came_along.begin(), came_along.end(), p.kind) == came_along.end()) p.make(p.x, p.y);
 
-  if (at_program_start) for_everybody(&instance::game_start);
+  if (at_program_start) tell_everybody(&instance::game_start);
   if (plan.creation_code) plan.creation_code();
-  for_everybody(&instance::room_start);
+  tell_everybody(&instance::room_start);
 }

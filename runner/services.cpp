@@ -108,6 +108,7 @@ static bool begin(const std::string& address, request r, bool post) {
   curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(easy, CURLOPT_TIMEOUT, longest_wait);
   curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // the game ends though a name server keeps silent
   curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, take_reply);
   curl_easy_setopt(easy, CURLOPT_WRITEDATA, &kept);
   if (plain) curl_easy_setopt(easy, CURLOPT_PROXY, "");

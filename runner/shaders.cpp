@@ -202,7 +202,6 @@ void program_use(int shader, bool fog, bool scaled_by_alpha, float xscale, float
                 float(fog_colour >> 16 & 255) / 255);
 }
 
-
 void shader_set(shader s) { state.program = known(s) ? s.number : -1, state_touched = true; }
 void shader_reset() { state.program = -1, state_touched = true; }
 bool shader_is_compiled(shader s) { return known(s) && program_of(s.number).works; }

@@ -70,7 +70,7 @@ static std::optional<value> look_up(const std::string& name) {
   if (name.starts_with("count.")) {
     std::string object = name.substr(6);
     return value(real(std::count_if(everybody.begin(), everybody.end(),
-                                    [&](instance* i) { return i->alive && i->active && object == i->kind->name; })));
+                                    [&](instance* i) { return i->active && object == i->kind->name; })));
   }
   return {};
 }
@@ -98,7 +98,7 @@ std::string state_line() {
   ds_map_set(whole_state, "room", room_name(room));
   ds_map_set(whole_state, "step", step_count);
   for (auto* i : everybody)
-    if (i->alive && i->active)
+    if (i->active)
       ds_map_set(instances, i->kind->name, real(ds_map_find_value(instances, i->kind->name)) + 1);
   std::string own_car = "car_s[" + string(global.car_sel) + "].";
   for (const auto& name : global_names())
