@@ -120,7 +120,7 @@ int car_painter::side(int x, int y, int shoulder) const {
     const double far = from_wheel(wheel, x, y), swell = strong ? 6 : 4, up = -(y + .5) / far;
     if (far < arch + 2) continue;
     if (far < arch + swell) tone = up > .8 ? std::min(tone, 3) : up > .45 ? std::min(tone, 4) : tone;
-    else if (far < arch + swell + 1.4 && under > 3 && strong && y < -4) tone = std::max(tone, 6);
+    else if (far < arch + swell + 1.4 && under > 3 && strong && !has(flares) && y < -4) tone = std::max(tone, 6);
   }
   return tone;
 }
@@ -275,7 +275,7 @@ void car_painter::panels() {
     line(s.deck.x + 1, s.deck.y + 1, s.deck.x + 1, low, paint[10]);
     line(s.tail.x + 3, s.deck.y + 3, s.deck.x - 1, s.deck.y + 3, paint[7]);
   }
-  if (!has(chrome_trim | load_bed | spare_wheel | four_doors) && belt(-6) < -24) {  // fuel flap
+  if (!has(chrome_trim | load_bed | spare_wheel | four_doors | flares) && belt(-6) < -24) {  // fuel flap
     for (double y : {-22, -19}) line(-7, y, -3, y, paint[7]);
     for (double x : {-7, -3}) line(x, -22, x, -19, paint[7]);
   }
