@@ -370,6 +370,11 @@ TEST(car, street_starts_with_a_countdown_and_has_lanes) {
   EXPECT_EQ(r.car().num, lane + 1);
   EXPECT_EQ(r.car().y, r.car().lane[lane + 1]);
   EXPECT_EQ(r.car().num_objects, 12);
+
+  global.finish = 1;
+  r.step();
+  r.hold(vk_right, 5);
+  EXPECT_EQ(global.press_gas, 0) << "after a battle the car rolls out";
 }
 
 TEST(car, air_suspension_sinks_by_taps_and_by_a_long_press) {

@@ -43,13 +43,12 @@ void ob_car::create() {
   make_sparks();
 
   lane = {370, 340, 310, 280, 250};
-  if (room == rm_cruise) {
-    lane = {368, 338, 308, 278, 248};
-    num = 2;
-    fill_street();
-  }
   lane_max = 3;
   num = 2;
+  if (room == rm_cruise) {
+    lane = {368, 338, 308, 278, 248};
+    fill_street();
+  }
   sflag = 1;
   flag = global.ctf && (room == rm_cruise || room == rm_test);
 }

@@ -75,6 +75,7 @@ struct powertrain : engine, gearbox, induction, nitrous, tyres {
   void coast();      // gas off
   void find_grip();
   void hold_upper_gears();
+  void slow_down(bool braking, bool racing);
   void wear_grip();                       // gas and brake together
   void launch(real rating, real factor);  // the clutch comes out at high revs in first gear; the tyres' `grip` and heat
   real tyre_factor() const;               // how well the tyres' heat suits a launch

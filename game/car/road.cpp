@@ -61,7 +61,7 @@ void ob_car::glide_to_lane() {
 void ob_car::count_down() {
   if (!loading_ends_in(30)) return;
   if (room != rm_cruise || cstart == 4) {
-    if (room != rm_drag) global.stop_pedal = 0;
+    if (room != rm_drag && !global.finish) global.stop_pedal = 0;
     return;
   }
   auto plate = [&](real message) {

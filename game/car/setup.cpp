@@ -2,6 +2,7 @@
 // the record shows at once.
 #include "content/cars.h"
 #include "game/car/ob_car.h"
+#include "game/car/start_line.h"
 #include "game/global.h"
 #include "game/rooms.h"
 
@@ -81,7 +82,7 @@ void ob_car::set_gears(car_record& record) {
   gear[neutral] = 0;
 
   if (room == rm_title && global.dyno) gear[4] = 1;
-  if (room == rm_drag && global.pre_drag) gear[1] = 3.25;
+  if (room == rm_drag && global.pre_drag) gear[1] = rolling_first_gear;
   if (room == rm_test) gear[2] = 1.894;
 }
 

@@ -1,14 +1,12 @@
 // The way to the start line: the car rolls up by itself, the player warms the tyres, the revs settle, both are ready.
 #include "game/car/ob_car.h"
+#include "game/car/start_line.h"
 #include "game/global.h"
 #include "game/race/ob_banner.h"
 #include "game/rooms.h"
 #include "game/startup/ob_loading.h"
 
-constexpr real gas_until = 550, coast_from = 670;
-constexpr real line_from = 735, line_to = 755;
-constexpr real short_of_line = 745;  // a car that stopped too early is put here
-constexpr real settled_revs = 2200;
+constexpr real line_to = 755;
 
 enum { say_warm_up = 9, say_stage = 10 };
 

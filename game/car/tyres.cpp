@@ -1,5 +1,6 @@
 // From power to motion: drag, grip, wheelspin, brakes, and the heat of all that.
 #include "game/car/ob_car.h"
+#include "game/car/start_line.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
@@ -8,7 +9,6 @@ constexpr real pi = 3.14159265358979;
 constexpr real wheel_turn = 4;  // degrees for each pixel of way
 constexpr real day_tyres = 86, night_tyres = 60, hottest_tyres = 275;
 constexpr real hottest_brakes = 250;
-constexpr real creep = 0.12;  // acceleration while a car rolls up by itself
 
 void powertrain::shed(real loss) { xspeed = max(abs(xspeed) - loss, 0) * sign(xspeed); }
 
@@ -95,6 +95,15 @@ void powertrain::hold_upper_gears() {
   if (g < 3 || g == neutral) return;
   traction_update_speed = 0.6;
   wheel_spin = 1;
+}
+
+void powertrain::slow_down(bool braking, bool racing) {
+  if (braking) {
+    shed(current_car_xpos > 0.99 ? run_brake : run_brake / 2);
+    if (RPM != 0 && racing) wear_grip();
+  } else if (no_traction < 1) {
+    no_traction = clamp(no_traction + 0.02, 0, 1);
+  }
 }
 
 void powertrain::wear_grip() {
@@ -199,18 +208,13 @@ void ob_car::accelerate() {
 
 void ob_car::use_brakes() {
   brake = keyboard_check(vk_space) || global.press_brake;
+  if (brake && RPM != 0 && racing()) wheel_spin -= 0.01 / RPM;  // a trace of slip lets the tyres smoke at high revs
+  slow_down(bool(brake), racing());
   if (!brake) {
-    if (no_traction < 1) no_traction = clamp(no_traction + 0.02, 0, 1);
     if (brake_heat > 0) brake_heat -= 1;
     if (brake_heat2 > 0) brake_heat2 -= 1;
     return;
   }
-  shed(current_car_xpos > 0.99 ? run_brake : run_brake / 2);
-  if (RPM != 0 && racing()) {
-    wheel_spin -= 0.01 / RPM;  // a trace of slip: enough to let the tyres smoke at high revs
-    wear_grip();
-  }
-
   auto warm = [](real& heat, real speed) {
     if (speed > 10 && heat < hottest_brakes) heat += 1;
     else if (speed < 10) heat -= 1;

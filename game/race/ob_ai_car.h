@@ -104,7 +104,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   void use_nitrous();
   void move();
   void accelerate();
-  void use_brakes();
+  bool racing() const;
   void release_clutch();
 
   // traffic.cpp

@@ -1,18 +1,14 @@
 // The rival of a drag race: his way to the line, his reaction, and a car that is the player's own, made better or
 // worse.
 #include "game/car/ob_car.h"
+#include "game/car/start_line.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
 
-constexpr real gas_until = 550, coast_from = 670;
-constexpr real line_from = 735, line_to = 754;
-constexpr real short_of_line = 745;  // a car that stopped too early is put here
-constexpr real settled_revs = 2200;
-constexpr real creep = 0.12;               // acceleration while the car rolls up
-constexpr real rolling_first_gear = 3.25;  // and the gear for it
-constexpr real weakest_burnout = 152;      // power that any car has for it
+constexpr real line_to = 754;
+constexpr real weakest_burnout = 152;  // power that any car has for it
 
 void ob_ai_car::react() {
   if (reaction_enable) {
@@ -189,7 +185,7 @@ void ob_ai_car::move() {
     use_nitrous();
     make_power(hp_set, car_liter, boost_max > 0);
     accelerate();
-    use_brakes();
+    slow_down(bool(brake_pressed), racing());
   }
 
   if (room == rm_partshop) hspeed = xspeed;
@@ -275,8 +271,7 @@ void ob_ai_car::accelerate() {
   if (gas_pressed) drive();
   else coast();
 
-  const bool on_the_line = room == rm_drag && global.start_drag_ai;
-  if (gas_pressed && (on_the_line || room == rm_cruise)) {
+  if (gas_pressed && racing()) {
     find_grip();
   } else if ((global.start_drag_ai || room == rm_cruise) && !brake_pressed) {
     traction_update_speed = 0.1;
@@ -285,20 +280,13 @@ void ob_ai_car::accelerate() {
   hold_upper_gears();
 }
 
-void ob_ai_car::use_brakes() {
-  if (!brake_pressed) {
-    if (no_traction < 1) no_traction = clamp(no_traction + 0.02, 0, 1);
-    return;
-  }
-  shed(current_car_xpos > 0.99 ? run_brake : run_brake / 2);
-  if (RPM != 0 && (room == rm_cruise || (room == rm_drag && global.start_drag_ai))) wear_grip();
-}
+// in a race where wheels may spin: on the strip only once the car is staged
+bool ob_ai_car::racing() const { return room == rm_cruise || (room == rm_drag && global.start_drag_ai); }
 
 void ob_ai_car::release_clutch() {
   if (!clutch_released) return;
   if (g == neutral) g = 1;
   clutch_released = gas_rpm = current_gas_rpm = 0;
   boost_set *= 0.6;
-  if (gas_pressed && (room == rm_cruise || (room == rm_drag && global.start_drag_ai)))
-    launch(global.grip, tyre_factor());
+  if (gas_pressed && racing()) launch(global.grip, tyre_factor());
 }
