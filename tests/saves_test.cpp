@@ -120,16 +120,19 @@ TEST_F(deals, are_saved_whole_or_not_at_all) {
 }
 
 TEST_F(deals, survive_a_kill) {
+  deal();
+  auto begun = std::chrono::steady_clock::now();
   ASSERT_TRUE(savegame_save());
+  std::chrono::duration<double, std::micro> one_save = std::chrono::steady_clock::now() - begun;
   const char* rounds = getenv("KILLS");  // more than a few, for a long trial
-  int last = 0;
+  int last = 1;
   for (int round = 0; round < (rounds ? atoi(rounds) : 30); round++) {
     pid_t child = fork();
     if (child == 0) {
       if (!freopen("/dev/null", "w", stderr)) _exit(1);
       for (;;) deal(), savegame_save();
     }
-    usleep(useconds_t(500 + round * 977 % 20000));
+    usleep(useconds_t(one_save.count() * (0.3 + round % 10 * 0.27)));
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
     counts now = saved();
@@ -138,7 +141,7 @@ TEST_F(deals, survive_a_kill) {
     ASSERT_EQ(files_like("bvldata2.damaged"), 0);
     last = int(now[0]);
   }
-  EXPECT_GT(last, 0);
+  EXPECT_GT(last, 1);
 }
 
 TEST_F(saves, cut_files) {
