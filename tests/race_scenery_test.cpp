@@ -10,6 +10,7 @@
 #include "game/race/ob_smoke.h"
 #include "game/race/ob_trackbanner.h"
 #include "game/race/obj_controller.h"
+#include "game/race/obj_snowfield.h"
 #include "game/rooms.h"
 #include "game/ui/ob_profile.h"
 #include "game/ui/ob_start_menu.h"
@@ -174,4 +175,27 @@ TEST_F(scenery, people_stroll_near_their_places) {
   }
   EXPECT_EQ(left, -10.5);
   EXPECT_EQ(right, 100);
+}
+
+TEST_F(scenery, snow_settles_on_the_ground_and_on_what_is_solid) {
+  go("rm_main_menu");
+  auto& field = instance_create<obj_snowfield>(0, 0);
+  field.flake_count = 400;
+  field.flake_speed_min = field.flake_speed_max = 4;
+  for (int column = 100; column < 200; column++) field.put(column, 200, obj_snowfield::solid);
+  const auto snow_at = [&](int row) {
+    int n = 0;
+    for (int column = 0; column < field.snowfield_width; column++) n += field.at(column, row) == obj_snowfield::snow;
+    return n;
+  };
+  for (int n = 0; n < 300; n++) field.step();
+  EXPECT_FALSE(surface_exists(field.settled_surface));  // it waits until all solid things are there
+  field.ready = 1;
+  for (int n = 0; n < 300; n++) field.step();
+  EXPECT_GT(snow_at(int(field.snowfield_height) - 1), 100);
+  EXPECT_GT(snow_at(199), 20);
+  surfaces_lose_all();
+  field.step();
+  EXPECT_EQ(snow_at(199), 0);
+  EXPECT_EQ(field.at(150, 200), obj_snowfield::solid);
 }
