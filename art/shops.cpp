@@ -109,20 +109,17 @@ void open_workshop(canvas& c, int x, int foot, const shop& s, bool night) {
   for (int i = 0; i < 4; i++)
     c.rect(x + 6, top + i * 2, w, 1, 0xa8b0bc), c.rect(x + 6, top + i * 2 + 1, w, 1, 0x707888);
   for (int i = 12; i + 24 < w; i += 46) c.rect(x + 6 + i, top + 9, 24, 2, white);  // tubes on the ceiling
-  // along the back wall: tools on a board, a red cabinet, a stack of tyres, a lift
-  for (int i = 10; i < 44; i += 5) c.rect(x + 6 + i, top + 15, 2, 5 + i % 7, i % 2 ? 0x505868 : 0xc84848);
-  c.rect(x + 14, top + 30, 26, 18, 0xd03c44), c.rect(x + 14, top + 30, 26, 2, 0xf07870);
+  // Along the back wall: tools on a board, a red cabinet, stacks of tyres. In a long hall they stand at its far end:
+  // a car waits before the near one, and they would look like parts of it.
+  int wall_end = w > 120 ? x + w - 84 : x;
+  for (int i = 10; i < 44; i += 5) c.rect(wall_end + 6 + i, top + 15, 2, 5 + i % 7, i % 2 ? 0x505868 : 0xc84848);
+  c.rect(wall_end + 14, top + 30, 26, 18, 0xd03c44), c.rect(wall_end + 14, top + 30, 26, 2, 0xf07870);
   for (int i = 0; i < 3; i++)
-    c.rect(x + 16, top + 34 + i * 4, 22, 1, 0x7c2030), c.rect(x + 25, top + 36 + i * 4, 4, 1, 0xf0d0d0);
+    c.rect(wall_end + 16, top + 34 + i * 4, 22, 1, 0x7c2030), c.rect(wall_end + 25, top + 36 + i * 4, 4, 1, 0xf0d0d0);
   for (int k = 0; k < 2; k++)
     for (int i = 0; i < 4; i++)
-      c.round(x + 50 + k * 17, top + 40 - i * 7, 16, 7, 2, 0x20222c),
-          c.rect(x + 53 + k * 17, top + 42 - i * 7, 10, 1, 0x50566a);
-  if (w > 120) {
-    for (int post : {x + w - 62, x + w - 12})
-      c.rect(post, top + 12, 5, 36, 0x3c70c8), c.rect(post, top + 12, 1, 36, 0x88b0f0);
-    c.rect(x + w - 62, top + 30, 55, 2, 0xf0b030);
-  }
+      c.round(wall_end + 50 + k * 17, top + 40 - i * 7, 16, 7, 2, 0x20222c),
+          c.rect(wall_end + 53 + k * 17, top + 42 - i * 7, 10, 1, 0x50566a);
 }
 }  // namespace
 
