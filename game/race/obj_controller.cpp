@@ -84,7 +84,7 @@ void obj_controller::choose_backdrop() {
 }
 
 namespace {
-// The copies of a far layer that can be in view: it moves `pace` as fast as the car and repeats every `width` pixels.
+// The places of a far layer's copies, from some before the middle one to some after it.
 struct copies {
   real first, last, width;
   copies(real middle, real w, int before, int after)
@@ -160,7 +160,7 @@ void mountain_scene(real car_x, const tints& tint) {
     upright(n == 0 || n == 1 ? bg_skycloud2 : bg_skycloud, n * cloud - 100 + car_x, 54, tint.horizon);
 
   const real half = background_get_width(bg_mountain_1), foot = 54 + 2 * background_get_height(bg_mountain_1);
-  copies(round(car_x / (2 * half) * 0.001), half, 2, 1).each([&](real at) {
+  copies(round(car_x / half * 0.001), half, 2, 1).each([&](real at) {
     upright(bg_mountain_back, at + 0.999 * car_x, 64, tint.shadow);
     mirrored(bg_mountain_back, at + 0.999 * car_x, foot - 10, tint.back_mirror);
   });
@@ -208,7 +208,7 @@ void obj_controller::draw_road() {
   if (car.xspeed <= blur_from) return scr_race_background(*this, stands_lag, stands_lag);
 
   // drawn and smeared at the size of the view: the screen has four times as many pixels
-  if (surface_get_height(bgsurf) != ceil(view_hview) + 1) make_road_surfaces();
+  if (!surface_exists(smeared) || surface_get_height(bgsurf) != ceil(view_hview) + 1) make_road_surfaces();
   const real left = floor(view_xview), top = floor(view_yview);
   surface_set_target(bgsurf);
   draw_clear_alpha(c_black, 0);
