@@ -15,73 +15,70 @@ namespace {
 void tiled(background_asset image, real x, real y) { draw_background_tiled_ext(image, x, y, 1, 1, c_white, 1); }
 bool sees(real car_x, real x) { return x - in_sight < car_x && car_x < x + in_sight; }
 
-// The pictures of a cruise street. A street battle leaves the nearest lane closed.
-struct street {
-  background_asset road, closed_road;
-  background_asset rail, closed_rail, rail_end, roadside, rail_start;
-  background_asset entrance, entrance2, tunnel, tunnel_end, after_tunnel, after_tunnel2;
-  background_asset tunnel_details;
-
-  background_asset segment(int n) const {
-    if (n <= 50) return global.streetbattle ? closed_rail : rail;
-    if (n == 51) return rail_end;
-    if (n <= 90) return roadside;
-    if (n == 91) return rail_start;
-    if (n < 100) return {};
-    if (n == 100) return entrance;
-    if (n == 101) return entrance2;
-    if (n <= 180) return tunnel;
-    return n == 181 ? tunnel_end : n == 182 ? after_tunnel : n == 183 ? after_tunnel2 : background_asset();
-  }
+// What a cruise street is made of. A street battle closes the nearest lane.
+enum piece {
+  road,
+  closed_road,
+  rail,
+  closed_rail,
+  rail_end,
+  roadside,
+  rail_start,
+  entrance,
+  entrance2,
+  tube,
+  way_out,
+  cliff,
+  cliff_end,
+  tube_details,
+  nothing
 };
-constexpr background_asset nothing;
-constexpr street city = {BG_COPY,
-                         BG_COPY_tg,
-                         bg_guard,
-                         bg_guard_tg,
-                         bg_side,
-                         bg_roadside,
-                         bg_side_end,
-                         bg_tunnel_entrance,
-                         bg_tunnel_entrance2,
-                         bg_tunnel,
-                         bg_tunnel_end,
-                         nothing,
-                         nothing,
-                         bg_tunnel_details};
-constexpr street mountain = {bg_road_colo,          bg_road_colo_tg, bg_road_colo,       bg_road_colo_tg,
-                             bg_road_colo_end,      bg_road_colo_s,  bg_road_colo_start, bg_tunnel_colo_start1,
-                             bg_tunnel_colo_start3, bg_tunnel_colo,  bg_tunnel_colo_end, bg_cliff_tunnel_end,
-                             bg_road_colo_end,      bg_callbox};
-constexpr street snowy_mountain = {bg_road_colo_snow,          bg_road_colo_tg_snow,
-                                   bg_road_colo_snow,          bg_road_colo_tg_snow,
-                                   bg_road_colo_end_snow,      bg_road_colo_s_snow,
-                                   bg_road_colo_start_snow,    bg_tunnel_colo_start1_snow,
-                                   bg_tunnel_colo_start3_snow, bg_tunnel_colo_snow,
-                                   bg_tunnel_colo_end_snow,    bg_cliff_tunnel_end_snow,
-                                   bg_road_colo_end_snow,      bg_callbox};
+// clang-format off
+constexpr background_asset none, street[][3] = {  // in town, in the mountains, and there in snow
+  {BG_COPY,             bg_road_colo,          bg_road_colo_snow},
+  {BG_COPY_tg,          bg_road_colo_tg,       bg_road_colo_tg_snow},
+  {bg_guard,            bg_road_colo,          bg_road_colo_snow},
+  {bg_guard_tg,         bg_road_colo_tg,       bg_road_colo_tg_snow},
+  {bg_side,             bg_road_colo_end,      bg_road_colo_end_snow},
+  {bg_roadside,         bg_road_colo_s,        bg_road_colo_s_snow},
+  {bg_side_end,         bg_road_colo_start,    bg_road_colo_start_snow},
+  {bg_tunnel_entrance,  bg_tunnel_colo_start1, bg_tunnel_colo_start1_snow},
+  {bg_tunnel_entrance2, bg_tunnel_colo_start3, bg_tunnel_colo_start3_snow},
+  {bg_tunnel,           bg_tunnel_colo,        bg_tunnel_colo_snow},
+  {bg_tunnel_end,       bg_tunnel_colo_end,    bg_tunnel_colo_end_snow},
+  {none,                bg_cliff_tunnel_end,   bg_cliff_tunnel_end_snow},
+  {none,                bg_road_colo_end,      bg_road_colo_end_snow},
+  {bg_tunnel_details,   bg_callbox,            bg_callbox},
+  {none,                none,                  none}};
+// clang-format on
 
-street this_street() {
-  if (global.mountains) return global.snow ? snowy_mountain : mountain;
-  street plain = city;
-  if (global.night) {
-    plain.road = bg_night_guard;
-    plain.closed_road = bg_night_guard_tg;
-  } else if (global.snow) {
-    plain.road = bg_guard_snow;
-    plain.closed_road = BG_COPY_tg_snow;
-  }
-  return plain;
+piece segment(int n) {
+  if (n <= 50) return global.streetbattle ? closed_rail : rail;
+  if (n == 51) return rail_end;
+  if (n <= 90) return roadside;
+  if (n == 91) return rail_start;
+  if (n < 100) return nothing;
+  if (n == 100) return entrance;
+  if (n == 101) return entrance2;
+  if (n <= 180) return tube;
+  return n == 181 ? way_out : n == 182 ? cliff : n == 183 ? cliff_end : nothing;
 }
 
-void draw_segment(const street& s, int n, real x) {
-  draw_background_ext(s.segment(n), x, road_top, 1, 1, 0, c_white, 1);
+background_asset whole_road(int country) {
+  const bool closed = bool(global.streetbattle);
+  if (country == 0 && global.night) return closed ? bg_night_guard_tg : bg_night_guard;
+  if (country == 0 && global.snow) return closed ? BG_COPY_tg_snow : bg_guard_snow;
+  return street[closed ? closed_road : road][country];
+}
+
+void draw_segment(int country, int n, real x) {
+  draw_background(street[segment(n)][country], x, road_top);
   if (n == 60 || n == 61) {
-    draw_background_ext(bg_woodfence_1, x - 50, 205, 1, 1, 0, c_white, 1);
-    if (n == 60) draw_background_ext(bg_woodfence_1, x + 50, 205, 1, 1, 0, c_white, 1);
-    else draw_background_ext(bg_woodfence_2, x + 100, 206, 1, 1, 0, c_white, 1);
+    draw_background(bg_woodfence_1, x - 50, 205);
+    if (n == 60) draw_background(bg_woodfence_1, x + 50, 205);
+    else draw_background(bg_woodfence_2, x + 100, 206);
   }
-  if (n >= 110 && n <= 160 && n % 10 == 0) draw_background_ext(s.tunnel_details, x, road_top, 1, 1, 0, c_white, 1);
+  if (n >= 110 && n <= 160 && n % 10 == 0) draw_background(street[tube_details][country], x, road_top);
 }
 
 void find_tunnel(real car_x, real width) {
@@ -95,13 +92,13 @@ void find_tunnel(real car_x, real width) {
 }
 
 void draw_street(real base) {
-  const street s = this_street();
-  tiled(global.streetbattle ? s.closed_road : s.road, base, road_top);
+  const int country = !global.mountains ? 0 : global.snow ? 2 : 1;
+  tiled(whole_road(country), base, road_top);
   if (global.night || !instance_exists<ob_car>()) return;
 
   const real car_x = first<ob_car>().x, width = background_get_width(bg_guard);
   for (int n = first_segment; n <= last_segment; n++)
-    if (sees(car_x, n * width)) draw_segment(s, n, base + n * width);
+    if (sees(car_x, n * width)) draw_segment(country, n, base + n * width);
   find_tunnel(car_x, width);
 }
 
@@ -110,7 +107,7 @@ void draw_grandstands(const obj_controller& stands, real left) {
   const real car_x = first<ob_car>().x, width = background_get_width(bg_crowd_stand_1);
   for (int n = 0; n < 10; n++) {
     const background_asset stand = n == 0 ? bg_crowd_stand_start : n == 9 ? bg_crowd_stand_end : bg_crowd_stand_1;
-    if (sees(car_x, n * width)) draw_background_ext(stand, left + n * width, 20, 1, 1, 0, c_white, 1);
+    if (sees(car_x, n * width)) draw_background(stand, left + n * width, 20);
   }
   int section = 0;
   for (int n : {1, 4, 7}) {
@@ -147,7 +144,7 @@ void draw_tsukuba(real base) {
   tiled(global.snow ? background5_snow : background5, base, road_top);
   tiled(bg_fence, base, fence_top);
   const real width = background_get_width(bg_sidead);
-  for (int n = 20; n <= 40; n++) draw_background_ext(bg_sidead, base + n * width, road_top, 1, 1, 0, c_white, 1);
+  for (int n = 20; n <= 40; n++) draw_background(bg_sidead, base + n * width, road_top);
   if (!instance_exists<ob_stage>()) return;
   draw_sprite(sp_ticker, 0, base + 520, 220);
   draw_sprite(sp_shocks, 15, base + 900, 225);
