@@ -111,7 +111,6 @@ static const struct {
     G(tutorial),
     G(tutorial_state),
     G(story_progress),
-    G(story_bonus),
     G(story_map_pos),
     G(story_truck),
     G(story_truck_mode),

@@ -60,7 +60,7 @@ struct globals {
   // best reaction, top speed, best quarter, half and full mile, unused, wins, losses, tournament wins
   arr<real> highscore = {9999, 0, 19999, 29099, 39999, 0, 0, 0, 0};
   real newuser = 1, tutorial = 1, tutorial_state;
-  real story_progress, story_bonus, story_map_pos, story_truck, story_truck_mode, premium_garage;
+  real story_progress, story_map_pos, story_truck, story_truck_mode, premium_garage;
 
   // settings
   real sound_v = 1, music = 1, blur = 1, rim_blur = 1, kmh, tilt = 1, paddle_shift = 1, shifter_pos;
@@ -149,10 +149,10 @@ struct globals {
   arr<entrant> tournament_player;
   rival_looks tournament_car;
 
-  // particles that several objects share; whoever came last has put his own here
-  particle_system particles, sparks, partAir;
-  particle_type partTypeConfetti, partTypeBlossom, pt_sparks, partAir_ef;
-  particle_emitter pe_sparks, partAir_em;
+  // sparks under a car that scrapes; the youngest car has put its own here
+  particle_system sparks;
+  particle_type pt_sparks;
+  particle_emitter pe_sparks;
 
   globals();
 };

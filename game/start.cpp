@@ -25,7 +25,6 @@ static std::string folder_of_program() {
 bool game_open(run_options options) {
   if (options.shipped_folder.empty()) options.shipped_folder = folder_of_program() + "packs/";
   options.rooms = all_rooms();
-  global = globals();
   developer_room = {};
   assets_open(shipped_assets(), options.shipped_folder);
   return runner_open(options);

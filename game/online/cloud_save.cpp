@@ -10,16 +10,15 @@
 #include "game/ui/ob_start_menu.h"
 
 bool savegame_flox(const std::string& what) {
-  const auto progress = progress_list(), cars = cars_list();
   if (!global.flox_initialized || !(global.cloud_enable || instance_exists<ob_inappstore>()) ||
       !global.facebook_did_login || !global.login)
     return false;
 
   auto& player = flox_player_get();
-  if (what == "all" || what == "stats") flox_entity_set(player, "save_stats", ds_list_write(progress));
+  if (what == "all" || what == "stats") flox_entity_set(player, "save_stats", ds_list_write(progress_list()));
   if (what == "all") {
     const auto parts = db_table_write("items");
-    flox_entity_set(player, "save_car", ds_list_write(cars));
+    flox_entity_set(player, "save_car", ds_list_write(cars_list()));
     flox_entity_set(player, "save_items", ds_list{parts.rows, parts.ids, parts.columns, parts.types});
   }
   const bool sent = flox_entity_save_queued(player);

@@ -117,7 +117,7 @@ void ob_loading::draw() {
     draw_set_colour(c_white);
     draw_set_font(race ? global.pixel_font : fnt_tinypixel);
     draw_set_halign(fa_left);
-    draw_text(view_xview + (race ? 18 : 20), bottom - 34, tip);
+    draw_text_plain(view_xview + (race ? 18 : 20), bottom - 34, tip);  // holds names that players typed
   }
   draw_set_alpha(1);
   draw_set_colour(c_white);

@@ -45,7 +45,6 @@ void ob_settings::create() {
 void ob_settings::game_start() {
   texture_set_interpolation(false);
   instance_create<ob_fade>(0, 0);
-  GFX = shader_is_compiled(shd_pal_swapper) && shader_is_compiled(shader_motionBlur);
   randomize();
 }
 
@@ -77,7 +76,7 @@ void ob_settings::step() {
   derive_car_figures();
   keep_in_range();
 
-  if (keyboard_check_released(vk_f12)) window_set_fullscreen(fullscreen = !fullscreen);
+  if (keyboard_check_released(vk_f12)) window_set_fullscreen(!window_get_fullscreen());
   sound_of_the_place();
   global.gloves_mode = global.tv;
   if (global.reward_video_timer > 0) global.reward_video_timer -= 1;

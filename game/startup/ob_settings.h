@@ -12,7 +12,6 @@ struct ob_settings : instance {
 
   // The picture is base_w wide; its height follows from the window's shape.
   real base_w = 640, base_h = 360, new_base_w = 640, new_base_h = 360;
-  real fullscreen;
 
   real disable_debug_scripts = 1;  // 0 with the developer setting
 
@@ -20,13 +19,11 @@ struct ob_settings : instance {
   real player_change_account_status, player_change_money, player_change_crates, player_change_diamonds,
       player_change_level, player_change_unsent;
 
-  std::string gameId, gameKey, gameVersion = "1.1.80";
-  std::string facebook_stat, facebook_id;
+  std::string gameVersion = "1.1.80";
   real vset_fb_did_init_tasks;  // the main menu has run its own
-  real GFX;                     // the shaders work
 
   // adverts: raised by events, lowered by the objects that show them
-  std::string v_appId, v_userId;
+  std::string v_appId;
   real v_ads_init, v_ads_initiated;
   real v_interstitial_init, v_interstitial_load, v_interstitial_show, v_interstitial_fail, v_interstitial_click,
       v_interstitial_open, v_interstitial_close;

@@ -20,14 +20,11 @@ void ob_settings::start_services() {
   global.facebook_did_init = 1;
   instance_create<o_dailyInit>(0, 0);
 
-  gameId = setting("cloud_game_id", "Qh7mTc2LpZx9RkVa");
-  gameKey = setting("cloud_game_key", "Jd5yBn8FsWq3GxUe");
-  flox_init(gameId, gameKey, gameVersion);
+  flox_init(setting("cloud_game_id", "Qh7mTc2LpZx9RkVa"), setting("cloud_game_key", "Jd5yBn8FsWq3GxUe"), gameVersion);
   global.flox_initialized = 1;
   show_debug_message("FLOX INITIALIZED");
 
   v_appId = os_type == os_android ? setting("advert_key_android", "3c9a71d2") : setting("advert_key", "8b04e6fa");
-  v_userId = global.name;
   show_debug_message("SSC --- RUN --- ssc_init");
   v_ads_init = isa_init(v_appId);
   show_debug_message(string(v_ads_init));
@@ -90,9 +87,6 @@ void ob_settings::async_http(const ds_map& reply) {
 }
 
 void ob_settings::social_login() {
-  facebook_id = facebook_user_id();
-  bool known = !facebook_accesstoken().empty() && !facebook_id.empty();
-  facebook_stat = known ? "AUTHORISED" : facebook_status();
   auto kind = flox_entity_get(flox_player_get(), global.fx_auth_type);
   if (kind == global.fx_key) {
     facebook_login({"email", "public_profile"}, 0);
