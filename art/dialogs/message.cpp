@@ -91,7 +91,8 @@ DRAW(sp_message) {
       body(c, nullptr);
       c.round(141, 96, 30, 30, 4, look::edge), c.round(142, 97, 28, 28, 3, look::raised);
       c.text(176, 104, "OPTIONS", words);
-      c.rect(141, 148, 438, 1, look::edge), c.rect(141, 149, 438, 1, 0x3c3c46);
+      for (auto [x, w] : {std::pair(141, 308), std::pair(531, 48)})  // STEERING stands in the gap
+        c.rect(x, 148, w, 1, look::edge), c.rect(x, 149, w, 1, 0x3c3c46);
       c.rect(424, 156, 1, 182, look::edge), c.rect(425, 156, 1, 182, 0x3c3c46);
       break;
     case 9: show(c, sign::gear, 145, 100, 22); break;

@@ -150,7 +150,7 @@ DRAW(sp_level_arrow_b) {
   if (frame == 4)
     c.rect(12, 12, 7, 7, look::green),
         c.pattern(12, 13, {"......#", ".....##", "#...##.", "##.##..", ".###..."}, {{'#', k}});
-  if (frame == 5) c.frame(12, 12, 7, 7, 0x8a8a96);
+  if (frame == 5) c.rect(12, 12, 7, 7, 0x8a8a96), c.rect(13, 13, 6, 6, look::dark_words);
 }
 DRAW(sp_level_sub_button) {
   c.rect(0, 0, 70, 17, 0x9a9aa6), c.rect(1, 1, 68, 15, 0xececf2), c.rect(1, 14, 68, 2, 0xd0d0da);

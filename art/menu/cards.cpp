@@ -54,6 +54,7 @@ void mile(canvas& c, const char* figure) {
   centred(c, {4, 4, 96, 24}, figure, ink, 2);
   c.rect(4, 28, 96, 31, 0x2a2a34), c.rect(4, 28, 96, 1, ink),
       c.rect(4, 58, 96, 1, ink);  // the best time is printed here
+  centred(c, {4, 45, 96, 13}, "BEST TIME", look::dim, 1, small_face);
   c.rect(4, 59, 96, 25, 0x5a5a68);
   for (int i = 0; i < 24; i++)
     for (int j = 0; j < 6; j++)
@@ -66,7 +67,7 @@ void cup(canvas& c, colour metal, colour ground, const char* money, const char* 
   show(c, sign::trophy, money ? 32 : 24, money ? 5 : 14, money ? 40 : 56, metal);
   if (!money) return;
   c.rect(4, 48, 96, 36, 0x2a2a34), c.rect(4, 48, 96, 1, ink);
-  centred(c, {4, 49, 96, 17}, money, look::gold), centred(c, {4, 65, 96, 17}, classes, white);
+  centred(c, {4, 49, 96, 17}, money, look::gold), centred(c, {4, 66, 96, 15}, classes, white, 1, small_face);
 }
 void continent(canvas& c, const std::vector<std::vector<shape::point>>& lands) {
   c.round(0, 0, 112, 112, 7, ink), c.round(1, 1, 110, 110, 6, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));
@@ -199,7 +200,7 @@ DRAW(sp_racemenu) {
       break;
     case 35: with("", nullptr, [&] { c.rect(4, 4, 96, 80, 0xa8b0bc); }); break;
     case 45: with("LIGHT", nullptr, [&] { cup(c, 0xe09a66, 0x86b89a, "$10,000", "CLASS 0-400"); }); break;
-    case 46: with("KING", nullptr, [&] { cup(c, 0xe4e4ee, 0x7a9cd8, "$40,000", "401-800"); }); break;
+    case 46: with("KING", nullptr, [&] { cup(c, 0xe4e4ee, 0x7a9cd8, "$40,000", "CLASS 401-800"); }); break;
     case 47: with("PRO", nullptr, [&] { cup(c, 0xffd24a, 0xb47ad8, "$200,000", "CLASS 801+"); }); break;
     case 39:
       continent(c, {{{10, 14},
@@ -299,7 +300,7 @@ DRAW(sp_button) {
     case 21: key(c, 108, sign::cross, "UN-EQUIP", 0xd4d4de); break;
     case 2: key(c, 90, sign::flag, "DRAG", 0xffb4b0); break;
     case 3: key(c, 90, sign::road, "STREET", 0xb0d0ff); break;
-    case 19: key(c, 90, sign::globe, "ONLINE", 0xb4f0be); break;
+    case 19: key(c, 90, sign::lock, "ONLINE", 0xc4c4ce); break;
     case 18:
       for (int i = 0; i < 5; i++) c.round(2 + i * 3, 1 + i * 2, 126 - i * 6, 43 - i * 4, 8, black.see(0.1));
       break;

@@ -112,12 +112,15 @@ void ob_hud::add_touch_keys() {
   // lanes, on the side away from the lever
   if ((room == rm_cruise || room == rm_level_maker) && (!(global.tilt == 1) || os_type == os_windows)) {
     const real key_x = lever_right ? real(0) : w - 100;
-    add_touch_key(key_x, h - 300, 80, 100, vk_up);
-    add_touch_key(key_x, h - 200, 80, lever_right && nos_enabled ? 78 : 100, vk_down);
+    const real top = max(h - 300, 46), reach = (h - 100 - top) / 2;  // below the settings button
+    add_touch_key(key_x, top, 80, reach, vk_up);
+    add_touch_key(key_x, top + reach, 80, lever_right && nos_enabled ? reach - 22 : reach, vk_down);
     const real arrow_x = lever_right ? real(50) : w - 50;
     const real idle = clamp(hud_alpha - 0.5, 0, 1);
-    draw_sprite_ext(sp_shifter, 1, arrow_x, h - 250, 0.5, -0.5, 0, c_white, keyboard_check(vk_up) ? hud_alpha : idle);
-    draw_sprite_ext(sp_shifter, 1, arrow_x, h - 150, 0.5, 0.5, 0, c_white, keyboard_check(vk_down) ? hud_alpha : idle);
+    draw_sprite_ext(sp_shifter, 1, arrow_x, top + reach * 0.5, 0.5, -0.5, 0, c_white,
+                    keyboard_check(vk_up) ? hud_alpha : idle);
+    draw_sprite_ext(sp_shifter, 1, arrow_x, top + reach * 1.5, 0.5, 0.5, 0, c_white,
+                    keyboard_check(vk_down) ? hud_alpha : idle);
   }
   // clutch and brake, lower when the nitrous switch stands above them
   const real pedal = nos_enabled ? 60 : 80;

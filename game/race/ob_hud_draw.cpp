@@ -263,6 +263,7 @@ void ob_hud::draw_strip_clock(const frame& f) {
 
 void ob_hud::draw_street_battle(const frame& f) {
   const real x = f.middle(), y = f.top + 8;
+  draw_sprite_ext(sp_timer, 0, x, y - 1, 1, 1, 0, c_white, hud_alpha);
   auto bar = [&](real health, real& shown, real side) {
     shown = lerp(shown, max(health, 0) / 100 * battle_bar, 0.5);
     draw_sprite_ext(sp_battle_overlay, 0, x + side * 28, y, side, 1, 0, c_white, hud_alpha);
@@ -299,6 +300,7 @@ void ob_hud::draw_street_clock(const frame& f) {
   }
 
   const real x = f.right - 10, y = f.top + 1;
+  draw_sprite_ext(sp_timer, 0, f.right - 61, f.top + 8, 1, 1, 0, c_white, hud_alpha);
   draw_set_halign(fa_right);
   draw_set_font(fnt_timer2);
   draw_set_alpha(0.3);

@@ -71,7 +71,9 @@ void ob_message::name_texts() {
     draw_text_plain(input_bool ? fx - 2 : fx, fy, input_str);
     draw_text(fx + string_width(input_str) / 2, fy, input_line);
   }
-  if (for_player) privacy_line();
+  const real keys_top = view_yview + view_hview - 167;
+  const bool under_keys = instance_exists<ob_keyboard>() && fy + 55 > keys_top;
+  if (for_player && !under_keys) privacy_line();
 }
 
 void ob_message::privacy_line() {

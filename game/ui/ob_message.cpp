@@ -10,6 +10,7 @@ OBJECT(ob_message);
 
 constexpr real raised = -8;
 constexpr real room_for_keyboard = 70;
+constexpr real first_line = 163;  // of the text, from the upper edge of the picture
 constexpr real slot_in_diamonds = 5, slot_in_money = 100000;
 
 void open_message(real text_i, const std::string& message_type) {
@@ -95,7 +96,8 @@ void ob_message::draw() {
 void ob_message::place() {
   message_x = offset_xview(720, "center");
   const real centre = offset_yview(480, "center");
-  const real target = instance_exists<ob_keyboard>() ? centre - room_for_keyboard : centre;
+  const real above_keys = max(centre - room_for_keyboard, view_yview - first_line);  // a low screen has just the room
+  const real target = instance_exists<ob_keyboard>() ? above_keys : centre;
   message_y = asks_name() ? lerp(message_y, target, 0.5) : centre;
 }
 
@@ -120,6 +122,7 @@ void ob_message::take_answers() {
         audio_play_sound(snd_back, 0, false);
       } else if (text_i == message::player_name && !message_toggle) {
         toggle_msg = 1;
+        button_1 = raised;
       } else {
         message_confirm = 1;
         audio_play_sound(snd_ok, 0, false);

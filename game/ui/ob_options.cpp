@@ -10,6 +10,7 @@ OBJECT(ob_options);
 namespace {
 constexpr int panel_y = 30;
 constexpr int switch_width = 45, switch_height = 25;
+constexpr int beside_switch = 5;  // puts a label level with it
 constexpr int unit_x = 470, unit_y = 335;
 constexpr int style_x = 450, steering_y = 200, shifting_y = 280;
 
@@ -73,8 +74,8 @@ real ob_options::across(real at_x) const {
   return middle + (current_option_x + at_x - middle) * size();
 }
 real ob_options::down(real at_y) const {
-  const real bottom = view_yview + view_hview;
-  return bottom + (at_y - bottom) * size();
+  const real bottom = view_yview + view_hview, spare = max(view_hview - 360, 0);
+  return bottom + (at_y - bottom) * size() - spare / 2;
 }
 void ob_options::part(const sprite& s, real frame, real at_x, real at_y, colour c, real angle) const {
   draw_sprite_ext(s, frame, across(at_x), down(at_y), size(), size(), angle, c, alpha_o);
@@ -153,11 +154,11 @@ void ob_options::draw() {
   for (auto& s : switches) {
     const colour tint = usable(s.option) ? c_white : c_gray;
     draw_set_colour(tint);
-    write(150, s.y, s.label);
+    write(150, s.y + beside_switch, s.label);
     part(sp_options, global.*s.option ? 1 : 0, 300, s.y, tint);
   }
   draw_set_colour(c_white);
-  write(526, unit_y, global.kmh ? "KMH" : "MPH");
+  write(526, unit_y + beside_switch, global.kmh ? "KMH" : "MPH");
   part(sp_options, global.kmh ? 3 : 2, unit_x, unit_y);
 
   wobble();
