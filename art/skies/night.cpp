@@ -24,8 +24,9 @@ void moon(canvas& c, int x, int y, int r) {
 }  // namespace
 DRAW(bg_night_mod) {
   const colour high{36, 50, 104}, low{62, 84, 150};
-  for (int y = 0; y < c.h; y++) {  // two skies, one for each scale; rows 0 to 189 are flat
-    double t = y < 190 ? 0 : y < 560 ? (y - 190) / 300.0 : (y - 560) / 430.0;
+  // two skies, one for each scale: the upper one ends behind the hills, where the lower one begins
+  for (int y = 0; y < c.h; y++) {
+    double t = y < 190 ? 0 : y < 390 ? (y - 190) / 300.0 : y < 440 ? (440 - y) / 75.0 : (y - 560) / 430.0;
     c.rect(0, y, c.w, 1, mix(high, low, std::round(std::clamp(t, 0.0, 1.0) * 16) / 16));
   }
   for (int i = 0; i < 330; i++) {

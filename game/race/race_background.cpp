@@ -91,6 +91,19 @@ void find_tunnel(real car_x, real width) {
   if (car_x > dark_until * width) global.tunnel_fade = clamp(max(1, to_exit) / (dusk * width), 0, 1);
 }
 
+// What lies over the tunnel. Tall screens show it from the far lanes.
+void draw_mountain(real base, real width) {
+  const real high = road_top - floor(view_yview), from = base + 101 * width + 100, to = base + 181 * width + 290;
+  if (high <= 0) return;
+  const colour earth = make_colour_rgb(56, 52, 60);
+  draw_primitive_begin(pr_trianglestrip);
+  draw_vertex_colour(from, road_top, earth, 1);
+  draw_vertex_colour(from + high, road_top - high, earth, 1);
+  draw_vertex_colour(to, road_top, earth, 1);
+  draw_vertex_colour(to - high, road_top - high, earth, 1);
+  draw_primitive_end();
+}
+
 void draw_street(real base) {
   const int country = !global.mountains ? 0 : global.snow ? 2 : 1;
   tiled(whole_road(country), base, road_top);
@@ -99,6 +112,7 @@ void draw_street(real base) {
   const real car_x = first<ob_car>().x, width = background_get_width(bg_guard);
   for (int n = first_segment; n <= last_segment; n++)
     if (sees(car_x, n * width)) draw_segment(country, n, base + n * width);
+  draw_mountain(base, width);
   find_tunnel(car_x, width);
 }
 
