@@ -1,13 +1,13 @@
 // The on-screen keyboard, the hint beside the gear lever, and the guide with his arrow.
 #include "art/widgets.h"
 
-// A key lies on a lip of 4 px and sinks by 2. The game prints the letters.
+// A key lies on a lip of 5 px and sinks by 2. The game prints the letters.
 static void key(canvas& c, int x, int w, bool dark, bool pressed) {
   button_look b;
   b.face = dark ? colour(0x3a3a46) : colour(0xeaeaf0);
-  b.lip = 4, b.corner = 4;
+  b.lip = 5, b.corner = 4;
   int sunk = pressed ? 2 : 0;
-  if (pressed) b.lip = 2, b.face = b.face.dark(0.15);
+  if (pressed) b.lip = 3, b.face = b.face.dark(0.15);
   button(c, x, 80 + sunk, w, 38 - sunk, b);
 }
 DRAW(sp_keys) {
@@ -42,9 +42,9 @@ DRAW(sp_keys) {
       break;
     case 14:
       key(c, 112, 45, false, true);
-      c.fill(shape::poly({{118, 70}, {151, 70}, {146, 82}, {123, 82}}), ink);
-      c.round(104, 25, 61, 56, 8, ink), c.round(105, 26, 59, 53, 7, look::rim), c.round(105, 28, 59, 51, 7, 0x34343e);
-      c.fill(shape::poly({{119, 76}, {150, 76}, {145, 82}, {124, 82}}), 0x34343e);
+      c.fill(shape::poly({{116, 66}, {153, 66}, {146, 82}, {123, 82}}), ink);
+      c.round(104, 25, 61, 49, 8, ink), c.round(105, 26, 59, 46, 7, look::rim), c.round(105, 28, 59, 44, 7, 0x34343e);
+      c.fill(shape::poly({{118, 68}, {151, 68}, {145, 82}, {124, 82}}), 0x34343e);
       break;
   }
 }

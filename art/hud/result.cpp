@@ -43,10 +43,10 @@ DRAW(sp_raceboard) {
     case 12: key(c, 325, 70, sign::trophy, 0xffe08a); break;
     case 3:
       key(c, 430, 50, sign::video, 0xffe08a);
-      c.round(462, 384, 20, 14, 4, ink), c.text(464, 384, "x2", look::gold, small_face);
+      c.round(456, 382, 20, 13, 4, ink), c.text(459, 382, "x2", look::gold, small_face);
       break;
     case 4: key(c, 430, 50, sign::video, 0x9a9aa6, true); break;
-    case 5: show(c, sign::video, 441, 364, 28, white, clear), c.text(464, 384, "x2", white, small_face); break;
+    case 5: show(c, sign::video, 441, 364, 28, white, clear), c.text(459, 382, "x2", white, small_face); break;
     case 13: mark(c, "LIGHT", 0xe09a66); break;
     case 14: mark(c, "KING", 0xc8d0e4); break;
     case 15: mark(c, "PRO", 0xffd24a); break;
