@@ -162,7 +162,3 @@ extern globals global;
 using global_ref = std::variant<std::monostate, real*, whole*, std::string*>;
 global_ref global_by_name(const std::string& name);
 std::vector<std::string> global_names();
-
-// what a progress save holds, in its order
-constexpr int stats_count = 56;
-extern const char* const stats_list[stats_count];

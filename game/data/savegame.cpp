@@ -15,35 +15,26 @@ static constexpr int digest_length = 32;
 
 static constexpr int longest_name = 32;
 
-// What a number may be, where more or less would do harm. "car_slot" stands for all its entries.
+// clang-format off
+// What a progress save holds, in this order, and what a number may be where more or less would do harm
 static constexpr struct {
   const char* name;
-  double least, most;
-} ranges[] = {
-    {"level", 0, 999},
-    {"points", 0, 999},
-    {"money_lvl", 0, 50},
-    {"exp_lvl", 0, 50},
-    {"crates", 0, 1e9},
-    {"diamonds", 0, 1e9},
-    {"car_slot_own", 2, 6},
-    {"car_slot", 0, 1},
-    {"garage_set", 0, 4},
-    {"premium_garage", 0, 1},
-    {"player_skin", 0, 1013},
-    {"player_outfit", 0, 1008},
-    {"tutorial", 0, 1},
-    {"newuser", 0, 1},
-    {"music", 0, 1},
-    {"sound_v", 0, 1},
-    {"rim_blur", 0, 1},
-    {"kmh", 0, 1},
-    {"tilt", 0, 1},
-    {"paddle_shift", 0, 1},
-    {"shifter_pos", 0, 1},
-    {"cloud_enable", 0, 1},
-    {"reward_video_timer", 0, 1e9},
+  double least = -INFINITY, most = INFINITY;
+} stats_list[] = {
+    {"car"}, {"crate_cap"}, {"level", 0, 999}, {"tutorial", 0, 1}, {"hp"}, {"highscore[8]"}, {"points", 0, 999},
+    {"garage_set", 0, 4}, {"spoke_count"}, {"car_color"}, {"lvlexp"}, {"crates", 0, 1e9}, {"diamonds", 0, 1e9},
+    {"money"}, {"music", 0, 1}, {"rim_blur", 0, 1}, {"wieght"}, {"topspeed"}, {"player"}, {"stat_turbohp"},
+    {"premium_garage", 0, 1}, {"stat_rimweight"}, {"stat_intercoolerhp"}, {"stat_intercoolerweight"}, {"cheight"},
+    {"cloud_enable", 0, 1}, {"sound_v", 0, 1}, {"newuser", 0, 1}, {"car_slot_own", 2, 6}, {"car_sel"},
+    {"car_slot[0]", 0, 1}, {"car_slot[1]", 0, 1}, {"car_slot[2]", 0, 1}, {"car_slot[3]", 0, 1}, {"car_slot[4]", 0, 1},
+    {"car_slot[5]", 0, 1}, {"car_slot[6]", 0, 1}, {"name"}, {"shifter_pos", 0, 1}, {"tilt", 0, 1}, {"kmh", 0, 1},
+    {"paddle_shift", 0, 1}, {"money_lvl", 0, 50}, {"exp_lvl", 0, 50}, {"exp_bank"}, {"player_skin", 0, 1013},
+    {"player_outfit", 0, 1008}, {"highscore[0]"}, {"highscore[1]"}, {"highscore[2]"}, {"highscore[3]"},
+    {"highscore[4]"}, {"highscore[5]"}, {"highscore[6]"}, {"highscore[7]"}, {"reward_video_timer", 0, 1e9},
 };
+// clang-format on
+static_assert(std::size(stats_list) == stats_count);
+
 static constexpr double most_of_a_car = 1e5;  // no figure of a car is higher, none is below 0
 
 static bool is_model(const value& v) {
@@ -65,26 +56,24 @@ static value given(std::monostate) { return {}; }
 
 ds_list progress_list() {
   ds_list list;
-  for (const char* name : stats_list)
-    ds_list_add(list, std::visit([](auto to) { return given(to); }, global_by_name(name)));
+  for (auto& stat : stats_list)
+    ds_list_add(list, std::visit([](auto from) { return given(from); }, global_by_name(stat.name)));
   return list;
 }
 
-static void take(real* to, const value& v, const std::string& name) {
-  *to = real(v);
-  for (auto& range : ranges)
-    if (range.name == name) *to = clamp(*to, range.least, range.most);
-}
-static void take(std::string* to, const value& v, const std::string&) {
+static void take(real* to, const value& v) { *to = real(v); }
+static void take(std::string* to, const value& v) {
   if (!is_undefined(v)) *to = short_name(v);
 }
-static void take(whole* to, const value& v, const std::string&) { *to = std::max(int64(v).n, int64_t(0)); }
-static void take(std::monostate, const value&, const std::string&) {}
+static void take(whole* to, const value& v) { *to = std::max(int64(v).n, int64_t(0)); }
+static void take(std::monostate, const value&) {}
 
 void progress_apply(const ds_list& list) {
   for (int i = 0; i < stats_count; i++) {
-    std::string name = stats_list[i];
-    std::visit([&](auto to) { take(to, list[i], name.substr(0, name.find('['))); }, global_by_name(name));
+    auto& [name, least, most] = stats_list[i];
+    auto to = global_by_name(name);
+    std::visit([&](auto at) { take(at, list[i]); }, to);
+    if (auto* number = std::get_if<real*>(&to)) **number = clamp(**number, least, most);
   }
   if (global.highscore[8] > 900) global.highscore[8] = 25;
   // two sets of figures: from 0 and from 1000

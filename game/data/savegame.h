@@ -12,6 +12,7 @@ void savegame_load_car();
 void savegame_clear();
 
 // the same lists go to the cloud and come from it
+constexpr int stats_count = 56;
 ds_list progress_list();
 void progress_apply(const ds_list& list);
 ds_list cars_list();

@@ -126,31 +126,26 @@ void ob_settings::apply_player_change() {
   const std::string digits = string_digits(command);
   real n = digits.empty() ? 0 : min(real(digits), 999999999999);
   auto asks_for = [&](const char* word) { return string_count(word, command) == 1; };
-  real* done = nullptr;
-  std::string message;
+  bool obeyed = false;
+  auto obey = [&](real& done, const std::string& message) {
+    obeyed = !done && n > 0;
+    if (!obeyed) return false;
+    done = 1;
+    show_message_async(message);
+    return true;
+  };
+  const std::string gifted = "You were gifted " + string_thousands(n);
   if (asks_for("moneyadd")) {
-    done = &player_change_money;
-    message = "You were gifted " + string_thousands(n) + " CASH";
+    if (obey(player_change_money, gifted + " CASH")) global.money += n;
   } else if (asks_for("cratesadd")) {
-    done = &player_change_crates;
-    message = "You were gifted " + string_thousands(n) + " CRATES";
+    if (obey(player_change_crates, gifted + " CRATES")) global.crates += n;
   } else if (asks_for("diamondsadd")) {
-    done = &player_change_diamonds;
-    message = "You were gifted " + string_thousands(n) + " DIAMONDS";
-  } else if (asks_for("levelset")) {
-    done = &player_change_level;
-    message = "You were set to LEVEL " + string(n);
-  }
-  if (!done || *done || n <= 0) return;
-  *done = 1;
-  show_message_async(message);
-  if (done == &player_change_money) global.money += n;
-  if (done == &player_change_crates) global.crates += n;
-  if (done == &player_change_diamonds) global.diamonds += n;
-  if (done == &player_change_level) {
+    if (obey(player_change_diamonds, gifted + " DIAMONDS")) global.diamonds += n;
+  } else if (asks_for("levelset") && obey(player_change_level, "You were set to LEVEL " + string(n))) {
     global.level = global.points = n;
     global.money_lvl = global.exp_lvl = 0;
   }
+  if (!obeyed) return;
   flox_entity_set(player, "change_player", "DONE");
   if (!flox_entity_save_queued(player)) player_change_unsent = 1;  // or the gift would come again
 }
