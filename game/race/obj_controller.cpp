@@ -229,7 +229,9 @@ void obj_controller::draw_road() {
   draw_set_blend_mode(bm_normal);
   shader_reset();
   surface_reset_target();
+  draw_set_blend_mode_ext(bm_one, bm_inv_src_alpha);  // the mean of colour and nothing has its alpha in it already
   draw_surface(smeared, left, top);
+  draw_set_blend_mode(bm_normal);
 }
 
 void obj_controller::free_road_surfaces() {
