@@ -206,12 +206,7 @@ void tower(canvas& c, int x, int roof, int foot, int wide, const walls& w, int s
   }
 }
 
-void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left,
-            std::initializer_list<const char*> kit) {
-  canvas car(220, 90);
-  int front = 62 + int(double(find_car(model)->car_rim_spacing));
-  c.oval(to_the_left ? x - front + 38 : x - 24, y + 10, front - 14, 7, ink.see(0.35));
-  for (int wheel : {62, front}) car.oval(wheel - 16, 42, 32, 30, 0x101218);
+canvas bodywork(int model, colour paint, std::initializer_list<const char*> kit) {
   canvas body(220, 70);
   drawers().at("sp_car")(body, model);
   for (const char* part : kit) {
@@ -225,7 +220,15 @@ void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left,
     int level = p.r + p.g + p.b;
     return level < 300 ? mix(paint.dark(0.75), paint, level / 300.0) : mix(paint, white, (level - 300) / 460.0);
   });
-  car.put(body, 0, 0);
+  return body;
+}
+void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left,
+            std::initializer_list<const char*> kit) {
+  canvas car(220, 90);
+  int front = 62 + int(double(find_car(model)->car_rim_spacing));
+  c.oval(to_the_left ? x - front + 38 : x - 24, y + 10, front - 14, 7, ink.see(0.35));
+  for (int wheel : {62, front}) car.oval(wheel - 16, 42, 32, 30, 0x101218);
+  car.put(bodywork(model, paint, kit), 0, 0);
   for (int wheel : {62, front}) {
     car.oval(wheel - 14, 44, 28, 28, 0x181a22);
     car.ring(wheel - 13, 45, 26, 26, 1, 0x343844);
