@@ -28,22 +28,22 @@ const person all_women[women] = {
 const std::vector<std::string_view> face_rows = {
     "..............", "....llllss....", "...lllsssss...", "..llssssssss..", "..lsssssssss..", "..lssssssddd..",
     "..sssssssswe..", "..sddsssssess.", "..sddssssssls.", "...dssssssssd.", "...dsssssssd..", "...ddssssmm...",
-    "....dsssssd...", "....dddddd....", "....ddss......", "....dsss......", "....dsss......", "...ddssss....."};
+    "...ddsssssss..", "....dssssssd..", "....dddddd....", "...ddddss.....", "...ddsssss....", "..ddsssssss..."};
 
 // In the order of `hair`, row by row from the top: h hair, H its shine, k its shadow, b stubble, g spectacles, r ribbon
 const std::string_view locks[] = {
     "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/..hk/...k",          // cropped
     "/...hHHHHHhhh/...hHHhhhhhh/..hhhhhhhhhh/..hhhh/..kkk/..kk",                                  // flat
     "/....hhHHHhhh/...hhHHhhhhhh/...hhhhhhhhhh/..bbbbb/..bbbb/..bbb/..bb",                        // undercut
-    "/////////....h/....hhh.hhhh/....hhhhh/....hhhhhhh/.....hhhhh",                               // bald
+    "/////////....h/....hhh.hhhh/....hhhhh/....hhhhhhhh/....hhhhhhh/.....hhhhh",                               // bald
     "....h.hh.h/...hhhHhhhhh/..hhHhhhHhhhh/..hhhhhhhhhhh/.hhhHhhh.hhh/..hhhhh/.hhhh/..hhk/..hk",  // curls
     "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/..hhh/...hhh...hhh/...hhhhhhhhhh/"
-    "...hHhhh..hh/...hHhhhhhhh/....hhhhhhh/.....hhhhh",  // full beard
+    "...hHhhh..hh/...hHhhhhhhh/...hhhhhhhhh/....hhhhhhh/.....hhhhh",  // full beard
     "/....hHHHHhh/..hhHHHhhhhh/.hhhHhhhhhhh/.hhhhhhh/.hhhhh/.hhhk/.hhk/..hk/..h/.........hhhh/..........h",  // combed
     "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhh/..hhhh/..hhkgggggggg/..hhk...gwwg/..hk....gggg",  // spectacles
     "/....hHhHhh/...hHhHhHhhh/..hhHhHhHhhh/.hhhhhhh/hkhhh/hhkhk/khhk/hkh/hhk/khh/hk/hh/k",           // dreadlocks
     "....hhhhh/..hhhHHhhhhh/.hhhHHhhhhhhh/.hhhhhhhhhhhh/.rrrrrrrrrrrr/.hhhhhhh.h.h/.hhhhhk/.hhhhk/.hhhhk/..hhk/..hh",  // mop
-    "/....bbbbbb/...bbbbbbbb/..bbbbbbb/..bbbb/..bbb/..bb////....b..bbbbb/....bbbbb/....bbbbbbb/.....bbbbb",  // shaved
+    "/....bbbbbb/...bbbbbbbb/..bbbbbbb/..bbbb/..bbb/..bb////....b..bbbbb/....bbbbb/....bbbbbbbb/....bbbbbbb/.....bbbbb",  // shaved
     "..h..h..h..h/..hh.hh.hhhh/..hHhHHhHhhh/.hhHHhHhhhhh/..hhhhhhh.h/.hhhhh/..hhk/..hk",                     // spikes
     "...pppppppp/..pppPPPpppp/.ppppppyppppp/.qqqqqqyyqqqq/..qqqqqqqqqqqq/..hhhh...qqqqq/..hhk/..hk",         // police
     "/....hHhhhh/...hHHhkhhhh/..hhHhhkhhhhh/..hhhhhhh.hhh/..hhhhhh....h/.hhhhhk/.hHhhk/.hHhhk/.hHhhk/.hhhhk/.hhhhhk/"

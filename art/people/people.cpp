@@ -57,8 +57,8 @@ void limb(canvas& c, spot a, spot joint, spot b, double w0, double w1, double w2
 shape torso(const pose& p, bool woman, double more = 0) {
   double d = p.drop;
   if (woman)
-    return shape::smooth({{17.5 - more, 20 + d},
-                          {24, 18.6 + d},
+    return shape::smooth({{17.5 - more, 19.6 + d},
+                          {23, 17.4 + d},
                           {27 + more, 21.5 + d},
                           {28.6 + more, 26 + d},
                           {26.4 + more, 32 + d},
@@ -67,8 +67,8 @@ shape torso(const pose& p, bool woman, double more = 0) {
                           {15.8 - more, 40 + d},
                           {17.6 - more, 32 + d},
                           {16.8 - more, 25 + d}});
-  return shape::smooth({{16 - more, 20 + d},
-                        {24, 18.4 + d},
+  return shape::smooth({{16 - more, 19.6 + d},
+                        {22.5, 17.2 + d},
                         {28.5 + more, 21 + d},
                         {29 + more, 28 + d},
                         {27.6 + more, 41 + d},
@@ -245,7 +245,7 @@ void dressed(canvas& c, const outfit& o, bool woman, int frame) {
     brush(bare, {p.shoulder.x, p.shoulder.y + 1}, a, w, w, white), brush(bare, a, h, w, w - 0.6, white);
   for (int y = 0; y < c.h; y++)
     for (int x = 0; x < c.w; x++)
-      if (bare.get(x, y).a || y < 18) c.replace(x, y, clear);  // and nothing covers the chin
+      if (bare.get(x, y).a || y < 17) c.replace(x, y, clear);  // and nothing covers the chin
 }
 
 constexpr colour jeans{0x3c5c90}, blackish{0x2c2c38}, trainers{0xe04848}, boots{0x4c3830};
