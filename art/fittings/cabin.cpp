@@ -1,5 +1,5 @@
 // What is seen through a window or behind a wheel.
-#include "art/fittings/metal.h"
+#include "art/fittings/under.h"
 
 DRAW(sp_seats) {
   struct cloth {
@@ -35,13 +35,7 @@ DRAW(sp_seats) {
   if (racing) c.rect(9, 13, 2, 1, ink);  // slot for the belts
 }
 
-DRAW(sp_car_parts) {
-  struct strut {
-    metal spring, damper;
-    int turns;
-    double thick;
-    int top;
-  };
+const strut& strut_of(int frame) {
   static const strut struts[] = {{blackened, steel, 6, 1.6, 10},
                                  {anodised_red, steel, 6, 1.6, 10},
                                  {anodised_red, steel, 5, 2.2, 10},
@@ -58,12 +52,16 @@ DRAW(sp_car_parts) {
                                  {anodised_red, steel, 4, 2, 14},
                                  {gold, steel, 4, 2, 14},
                                  {blackened, steel, 4, 2, 14}};
-  if (frame == 16) {
+  return struts[frame >= air_bag ? 0 : frame];
+}
+
+DRAW(sp_car_parts) {
+  if (frame == air_bag) {
     tube(c, 12, 27, 12, 9, 3, steel);
     for (int i = 0; i < 3; ++i) c.round(5, 9 + i * 4, 14, 4, 2, bands({0x565a65, 0x2b2d35, 0x15161b}));
     return;
   }
-  const strut& s = struts[frame > 16 ? 0 : frame];
+  const strut& s = strut_of(frame);
   tube(c, 12, 28, 12, s.top, 3, s.damper);
   c.rect(7, s.top, 10, 2, s.damper.dark), c.rect(7, 22, 10, 2, s.damper.dark);
   for (int i = 0; i < s.turns; ++i) {

@@ -1,21 +1,10 @@
 // Pipes on the car. The origin is (20, 24); mouths open to the left.
-#include "art/fittings/metal.h"
+#include "art/fittings/under.h"
 
 constexpr int hidden_pipe = 18;
 constexpr metal dull{0x9ca0a8, 0x6a6e77, 0x33363e}, shaded{0x3c3f48, 0x2a2c34, 0x1e2027};
 
-enum place { tail, upright, side, bonnet };
-
-struct exhaust {
-  place where = tail;
-  metal made = steel;
-  int mouths = 1;
-  double thick = 4;
-  double x = 0, y = 0;  // the mouth, seen from the origin
-  double rise = 0;      // degrees
-};
-
-static exhaust exhaust_of(int frame) {
+exhaust exhaust_of(int frame) {
   switch (frame) {
     case 1: return {tail, steel, 1, 5};
     case 2: return {tail, anodised_red, 1, 4};

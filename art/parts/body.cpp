@@ -7,24 +7,32 @@ DRAW(sp_paint) {
   half_size(c, [&](canvas& s) {
     const car_paint& p = paints[std::max(frame, 1) - 1];
     const colour base = p.rgb;
-    plate(s, 20, 12, 22, 44, steel);
-    s.rect(20, 12, 2, 44, steel.light), s.rect(39, 12, 3, 44, steel.dark);
-    s.round(18, 9, 26, 5, 1, bands({polished.light, polished.mid, polished.dark}));
-    s.round(25, 3, 12, 7, 2, bands({base.light(.4), base, base.dark(.3)}));
-    for (int y = 0; y < 30; ++y)
-      for (int x = 0; x < 22; ++x) {
+    // a spray can: cap, shoulder, body in its colour
+    const paint round_steel =
+        bands_across({steel.dark, steel.mid, steel.light, white, steel.light, steel.mid, steel.mid, steel.dark});
+    s.round(27, 3, 8, 6, 2, bands({white, 0xe4e6ea, 0xb4bac3})), s.rect(27, 5, 2, 1, ink);
+    s.rect(25, 9, 12, 2, round_steel);
+    s.fill(shape::smooth({{25., 11.}, {37., 11.}, {43., 18.}, {43., 22.}, {19., 22.}, {19., 18.}}), round_steel);
+    s.rect(19, 17, 24, 39, round_steel);
+    for (int y = 0; y < 33; ++y)
+      for (int x = 0; x < 24; ++x) {
         colour k = base;
-        if (p.shine == rainbow) k = hue(y * 9.5, .85, 1);
+        if (p.shine == rainbow) k = hue(y * 8.6, .85, 1);
         else if (p.shine == dawn)
-          k = y < 15 ? mix(0xffc890, 0xc85a78, y / 15.) : mix(0xc85a78, 0x1a1a4a, (y - 15) / 15.);
-        else if (p.shine == chrome)
-          k = (x + y) % 16 < 3 ? white : (x + y) % 16 < 6 ? base.light(.5) : (x + y) % 16 > 12 ? base.dark(.45) : base;
-        else if (p.shine == gloss && x > 3 && x < 7) k = base.light(.5);
-        if (x > 17) k = k.dark(p.shine == flat ? 0 : .25);
-        s.replace(20 + x, 18 + y, frame ? k : steel.mid);
+          k = y < 16 ? mix(0xffc890, 0xc85a78, y / 16.) : mix(0xc85a78, 0x1a1a4a, (y - 16) / 17.);
+        else if (p.shine == chrome)  // the sky, a dark horizon, the ground
+          k = x < 3    ? base.dark(.4)
+              : x < 8  ? base.light(.8)
+              : x < 11 ? base.light(.3)
+              : x < 14 ? base.dark(.55)
+              : x < 19 ? base
+                       : base.light(.45);
+        else if (p.shine == gloss) k = x > 4 && x < 7 ? base.light(.6) : x > 2 && x < 10 ? base.light(.18) : base;
+        if (p.shine != flat && p.shine != chrome) k = x < 1 || x > 21 ? k.dark(.4) : x > 17 ? k.dark(.2) : k;
+        if (frame) s.replace(19 + x, 20 + y, k);
       }
-    if (!frame) s.round(26, 24, 10, 14, 3, base);
-    if (frame) s.rect(20, 17, 22, 1, ink), s.rect(20, 48, 22, 1, ink);
+    if (!frame) s.oval(25, 28, 12, 12, base), s.oval(27, 30, 4, 4, base.light(.5));
+    s.rect(18, 54, 26, 2, round_steel), s.rect(18, 18, 26, 2, round_steel);
   });
 }
 

@@ -1,45 +1,99 @@
 // Wheels, springs, pipes and what else is bolted under a car.
+#include "art/fittings/under.h"
 #include "art/parts/shop.h"
 #include "art/wheels/polar.h"
 
+// An open end, seen a little from the side; heat has coloured titanium
+static void mouth(canvas& c, double x, double y, double thick, const metal& m, bool up = false) {
+  const int t = int(thick), deep = std::max(4, t * 2 / 5);
+  const int w = up ? t : deep, h = up ? deep : t, left = int(x - w / 2.), top = int(y - h / 2.);
+  c.oval(left, top, w, h, m.light), c.oval(left + 1, top + 1, w - 2, h - 2, ink);
+}
+static void end_pipe(canvas& c, double x1, double y1, double x2, double y2, double thick, const metal& m) {
+  tube(c, x1, y1, x2, y2, thick, m);
+  const double dx = x1 - x2, dy = y1 - y2, long_ = std::hypot(dx, dy);
+  if (m.mid == titanium.mid) {
+    constexpr colour heat[] = {0x3c64d8, 0x7c54d0, 0xc8a070};
+    for (int i = 2; i >= 0; --i) {
+      const double t = (i + 1) * 4 / long_;
+      const colour k = heat[i];
+      tube(c, x2 + dx * t, y2 + dy * t, x2, y2, thick, {k.light(.35), k, k.dark(.4)});
+    }
+  }
+}
+
 DRAW(sp_muffler) {
-  // the pipe of the car, four times as large, in front of a silencer
-  canvas pipe(96, 48);
-  drawers()["sp_car_exhaust"](pipe, frame);
-  if (!pipe.get(70, 24).a && !pipe.get(70, 26).a) pipe.wipe(36, 0, 60, 48);  // what a bumper hides
-  int left = 96, top = 48, right = 0, low = 0;
-  for (int y = 0; y < 48; ++y)
-    for (int x = 0; x < 96; ++x)
-      if (pipe.get(x, y).a)
-        left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), low = std::max(low, y);
-  const colour hue_ = [&] {  // the commonest colour says what it is made of
-    std::map<int, int> votes;
-    for (const colour& p : pipe.pixels)
-      if (p.a && p != ink) ++votes[p.r << 16 | p.g << 8 | p.b];
-    int best = 0, most = 0;
-    for (auto& [k, n] : votes)
-      if (n > most) best = k, most = n;
-    return colour(best);
-  }();
-  const int times = std::clamp(70 / std::max(right - left + 1, low - top + 1), 1, 3);
-  const canvas big = pipe.part(left, top, right - left + 1, low - top + 1).enlarged(times);
-  const bool long_pipe = right - left > 30, standing = low - top > right - left;
-  if (!long_pipe && !standing) {
-    const metal m{hue_.light(.5), hue_, hue_.dark(.45)};
-    const int x = 27 + big.w - 6;
-    c.round(x, 48, 97 - x, 28, 9, bands({m.light, m.mid, m.mid, m.dark, m.dark.dark(.2)}));
-    c.rect(x + 8, 48, 2, 28, m.dark), c.rect(89, 48, 2, 28, m.dark);
-    c.put(big, 27, 62 - big.h / 2);
-  } else {
-    c.put(big, 62 - big.w / 2, 62 - big.h / 2);
+  const exhaust e = exhaust_of(frame);
+  const metal& m = e.made;
+  const double thick = std::clamp(e.thick * 3 + (e.mouths == 1 ? 1 : -1), 8., 20.), apart = thick + 2;
+  switch (e.where) {
+    case tail: {  // silencer and end pipes, mouth to the left
+      const double lift = e.rise ? std::tan(e.rise * M_PI / 180) * 34 : 0;
+      tube(c, 104, 66, 92, 66, 7, steel);
+      for (int i = 0; i < e.mouths; ++i) {
+        const double y = 62 + (i - (e.mouths - 1) / 2.) * apart;
+        tube(c, 64, y, 50, y - lift * .35, std::max(5., thick * .6), steel);
+        end_pipe(c, 54, y - lift * .3, 28, y - lift, thick, m);
+        if (frame == 25)
+          c.rect(25, int(y - thick / 2), 5, int(thick), m.light),
+              c.rect(26, int(y - thick / 2) + 2, 3, int(thick) - 4, ink);
+        else mouth(c, 28, y - lift, thick, m);
+      }
+      c.round(60, 46, 34, 33, 9, bands({m.light, m.light, m.mid, m.mid, m.mid, m.dark, m.dark.dark(.25)}));
+      c.rect(67, 46, 2, 33, m.dark), c.rect(86, 46, 2, 33, m.dark);
+      if (frame && frame != 30 && frame != 31)
+        c.rect(71, 58, 13, 8, m.dark), c.rect(72, 59, 11, 6, white), c.rect(74, 61, 7, 2, 0xe02834);
+      break;
+    }
+    case upright:  // climbs behind the boot
+      tube(c, 100, 84, 44, 84, thick * .8, steel);
+      end_pipe(c, 44, 89, 38, frame == 18 ? 26 : 34, thick, m), mouth(c, 38, frame == 18 ? 26 : 34, thick, m, true);
+      c.round(68, 74, 30, 20, 7, bands({m.light, m.mid, m.mid, m.dark}));
+      break;
+    case side:  // runs along the sill, under a shield with holes
+      for (int i = 0; i < e.mouths; ++i) {
+        const double y = 62 + (i - (e.mouths - 1) / 2.) * apart, fall = frame == 46 || frame == 47 ? 5 : 0;
+        end_pipe(c, 100, y - fall, 28 + i * 5, y + fall, thick, m), mouth(c, 28 + i * 5, y + fall, thick, m);
+        for (int x = 50; x < 92; x += 6) c.rect(x, int(y + fall * (1 - (x - 28) / 36.)) - 1, 4, 2, m.dark);
+      }
+      for (int x : {44, 96}) c.rect(x, 62 - int(e.mouths * apart / 2) - 2, 3, int(e.mouths * apart) + 4, steel.dark);
+      break;
+    case bonnet:  // stands on the engine
+      for (int i = 0; i < e.mouths; ++i) {
+        const double x = 62 + (i - (e.mouths - 1) / 2.) * (apart + 4);
+        end_pipe(c, x + 3, 84, x - 3, 40, thick, m), mouth(c, x - 3, 40, thick, m, true);
+      }
+      c.round(62 - int(e.mouths * apart / 2) - 8, 82, int(e.mouths * apart) + 16, 7, 2,
+              bands({steel.light, steel.mid, steel.dark}));
   }
 }
 
 DRAW(sp_coilovers) {
   half_size(c, [&](canvas& s) {
-    canvas strut(24, 32);
-    drawers()["sp_car_parts"](strut, frame > 21 ? 0 : frame);
-    s.put(strut.part(3, 0, 18, 29).enlarged(2), 13, 3);
+    const strut& u = strut_of(frame);
+    const int top = frame == air_bag || u.top == 10 ? 9 : 20, low = 42;
+    tube(s, 31, 46, 31, top - 5, 4, polished);  // the rod
+    tube(s, 31, 58, 31, low - 2, 12, u.damper), knob(s, 31, 57, 5, steel), knob(s, 31, 57, 2.5, blackened);
+    s.round(21, top - 5, 21, 4, 1, bands({steel.light, steel.mid, steel.dark}));
+    for (int x : {24, 37}) s.rect(x, top - 8, 2, 3, steel.mid);
+    if (frame == air_bag) {
+      for (int i = 0; i < 3; ++i)
+        s.round(15, top + i * 11, 33, 11, 5, bands({0x6a6e79, 0x44474f, 0x2b2d35, 0x1c1d23, 0x101116}));
+    } else {
+      tube(s, 31, low, 31, top + 8, 8, u.damper.mid == steel.mid ? blackened : u.damper);
+      const int turns = u.top == 10 ? u.turns - 1 : 3;
+      const double step = double(low - top) / turns, thick = std::clamp(u.thick * 2, 3., 4.5);
+      for (int i = 0; i < turns; ++i) {
+        const double y = top + i * step;
+        tube(s, 43, y + 1, 20, y + step * .55 + 1, 2.4, {u.spring.dark, u.spring.dark, u.spring.dark.dark(.3)});
+      }
+      for (int i = 0; i < turns; ++i) {
+        const double y = top + i * step + step * .5;
+        tube(s, 18, y + 1, 45, y + step * .5 + 1, thick, u.spring);
+      }
+    }
+    s.round(18, low, 27, 4, 1, bands({u.damper.light, u.damper.mid, u.damper.dark}));
+    for (int y = low + 5; y < 54; y += 2) s.rect(26, y, 11, 1, u.damper.dark);  // thread
   });
 }
 
@@ -108,7 +162,35 @@ DRAW(sp_towhook) {
     c.round(32, 52, 60, 20, 3, 0x8a8f9a), c.oval(38, 59, 6, 6, 0x3a3d46), c.oval(80, 59, 6, 6, 0x3a3d46);
     return;
   }
-  canvas hook(24, 24);
-  drawers()["sp_towhook_part"](hook, frame);
-  c.put(hook.part(1, 5, 15, 14).enlarged(4), 32, 34);
+  static const metal coats[] = {steel,         anodised_red,    anodised_blue, anodised_yellow, anodised_green,
+                                anodised_pink, anodised_purple, blackened,     white_coat};
+  if (frame <= 8) {
+    const metal& m = coats[frame];
+    if (frame % 2) {  // a loop of webbing with a seam
+      c.round(28, 50, 14, 24, 2, bands({steel.light, steel.mid, steel.mid, steel.dark})), knob(c, 35, 62, 4, blackened);
+      c.round_frame(38, 48, 58, 28, 13, bands({m.light, m.mid, m.mid, m.mid, m.dark}), 9);
+      c.rect(42, 48, 12, 28, bands({m.light, m.mid, m.mid, m.mid, m.dark}));
+      for (int y = 51; y < 74; y += 4) c.rect(44, y, 2, 2, white), c.rect(50, y, 2, 2, white);
+    } else {  // an eye on a bolt
+      tube(c, 28, 62, 62, 62, 9, steel);
+      for (int x = 30; x < 50; x += 3) c.rect(x, 58, 1, 9, steel.dark);
+      c.ring(56, 42, 40, 40, 10, bands({m.light, m.mid, m.mid, m.dark}));
+      c.ring(56, 42, 40, 40, 1, m.dark), c.ring(65, 51, 22, 22, 1, m.dark);
+    }
+  } else if (frame == 9) {  // a number plate that hangs aslant
+    const shape plate_ = shape::poly({{38, 50}, {92, 38}, {97, 60}, {43, 72}});
+    c.rect(30, 58, 18, 5, steel.dark), c.fill(plate_, 0xf4f5f7), c.stroke(plate_, 2, 0x3a3d46);
+    for (int i = 0; i < 5; ++i)
+      c.fill(shape::poly({{48. + i * 9, 54. - i * 2},
+                          {53. + i * 9, 53. - i * 2},
+                          {55. + i * 9, 63. - i * 2},
+                          {50. + i * 9, 64. - i * 2}}),
+             i == 2 ? clear : colour(0x2f4f9c));
+  } else {  // an oil cooler between two tanks
+    const metal& m = frame == 10 ? steel : gold;
+    plate(c, 32, 42, 9, 42, m), plate(c, 84, 42, 9, 42, m);
+    for (int y = 43; y < 83; y += 5)
+      c.rect(41, y, 43, 3, m.mid), c.rect(41, y, 43, 1, m.light), c.rect(41, y + 3, 43, 2, m.dark);
+    tube(c, 36, 42, 36, 34, 6, anodised_red), tube(c, 88, 42, 88, 34, 6, anodised_blue);
+  }
 }
