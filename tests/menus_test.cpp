@@ -62,6 +62,17 @@ TEST_F(menus, the_main_menu_leads_everywhere) {
   }
 }
 
+TEST_F(menus, staying_does_not_press_start) {
+  global.newuser = global.tutorial = 0;
+  touch(320, 180, 170);
+  ASSERT_TRUE(game.run_all("key escape tap\nstep 8\nexpect count.ob_message = 1")) << game.why;
+  touch(382, answer_y);  // the edge of NO, over the edge of START
+  EXPECT_FALSE(instance_exists<ob_message>());
+  EXPECT_EQ(global.start_game, 0);
+  touch(320, 290);
+  EXPECT_EQ(global.start_game, 1);
+}
+
 TEST_F(menus, under_a_panel_nothing_answers) {
   enter("rm_main_menu");
   touch(320, 310, 20);

@@ -134,7 +134,8 @@ bool ob_start_menu::free() const {
 
 void ob_start_menu::start_button() {
   const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
-  const bool over = !start && alpha_s > 0.8 && pointer_in(middle - 70, centre + 90, middle + 70, centre + 130);
+  const bool over = !start && alpha_s > 0.8 && !instance_exists<ob_message>() &&
+                    pointer_in(middle - 70, centre + 90, middle + 70, centre + 130);
   start_s = over && pointer_held() ? 18 : 17;
   if (!over || !pointer_let_go()) return;
   audio_play_sound(snd_start, 0, false);
