@@ -7,6 +7,7 @@
 
 #include "game/data/database.h"
 #include "runner/files.h"
+#include "runner/services.h"
 #include "tests/own_folder.h"
 
 using testing::ElementsAre;
@@ -21,6 +22,7 @@ struct tables : testing::Test {
     for (auto* row : {"turbo,300,1", "nos,20,2", "turbo,100,2", "Turbo,100,0", "rims,200,2"})
       db_query_insert("parts", row);
   }
+  void TearDown() override { boxes_close(); }
 };
 
 static std::vector<int> ids(const db_result& found) {

@@ -28,6 +28,7 @@ struct saves : testing::Test {
     restart();
   }
   void TearDown() override {
+    boxes_close();
     instance_destroy_all<ob_database>();
     instances_forget_dead();
   }
