@@ -49,7 +49,6 @@ int main(int count, char** words) {
     }
     n++;
   }
-  if (options.data_folder.back() != '/') options.data_folder += '/';
 
   if (!game_open(options)) return 1;
   if (!start_room.empty()) {

@@ -18,7 +18,6 @@ play::play(const options& o) {
   run_options run;
   if (o.data.empty()) own = std::make_unique<own_folder>();
   run.data_folder = own ? own->path : o.data;
-  if (run.data_folder.back() != '/') run.data_folder += '/';
   run.screen.hidden = true;
   run.screen.width = o.width, run.screen.height = o.height;
   run.screen.paint = o.paint;
