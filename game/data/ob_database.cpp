@@ -12,7 +12,6 @@ OBJECT(ob_database);
 
 static constexpr const char* columns =
     "type|string,name|string,float|real,hp|real,weight|real,value|real,subimage|real,equiped|real";
-static constexpr const char* column_names = "id,type,name,float,hp,weight,value,subimage,equiped";
 
 // a part is fitted to one of the six cars or to none
 static void take_off_misfits() {
@@ -35,9 +34,9 @@ static bool items_load() {
 bool items_replace(table_text text) {
   text.name = "_items_";
   if (!db_table_read(text)) return false;
-  auto found = db_table_column_indexes("_items_", column_names);
+  auto found = db_table_column_names("_items_"), needed = db_table_column_names("items");
   db_table_delete("_items_");
-  if (std::ranges::count(found, -1)) return false;
+  if (!std::ranges::all_of(needed, [&](auto& column) { return std::ranges::count(found, column); })) return false;
   text.name = "items";
   db_table_read(text);
   db_column_arrange("items", columns);
