@@ -120,5 +120,9 @@ global_ref global_by_name(const std::string& name) {
 std::vector<std::string> global_names() {
   std::vector<std::string> names;
   for (auto& f : fields) names.push_back(f.name);
+  for (int slot = 0; slot < 7; slot++) {
+    std::string record = "car_s[" + std::to_string(slot) + "].";
+    for (auto& c : car_columns) names.push_back(record + c.name);
+  }
   return names;
 }
