@@ -75,15 +75,18 @@ void ob_car::sound_engine() {
 
   if (engine_start >= 1 && sound_motor && global.sound_v > 0 && !broken_engine) {
     play_engine();
-  } else if (!broken_engine) {
-    audio_emitter_pitch(car_engine, clamp(p, 0, 4));
-    audio_emitter_gain(car_engine, clamp((gain + mg) * tmg, 0, 1));
-    audio_emitter_pitch(car_enginet, pt);
-    audio_emitter_gain(car_enginet, clamp((gaint - gas_t + mg) * tmg, 0, 1));
-  } else {
+    return;
+  }
+  stop(snd_nos);
+  if (broken_engine) {
     audio_emitter_free(car_enginet);
     audio_emitter_free(car_engine);
+    return;
   }
+  audio_emitter_pitch(car_engine, clamp(p, 0, 4));
+  audio_emitter_gain(car_engine, clamp((gain + mg) * tmg, 0, 1));
+  audio_emitter_pitch(car_enginet, pt);
+  audio_emitter_gain(car_enginet, clamp((gaint - gas_t + mg) * tmg, 0, 1));
 }
 
 void ob_car::sound_charger() {
@@ -179,7 +182,7 @@ void ob_car::play_engine() {
 void ob_car::hiss() {
   if (nos && nos_tank > 0) {
     nos_g = 0.35;
-    if (!audio_is_playing(snd_nos)) audio_play_sound(snd_nos, 0, false);
+    if (!audio_is_playing(snd_nos)) audio_play_sound(snd_nos, 0, true);  // a full tank outlasts it
   } else if (nos_g > 0) {
     nos_g = max(nos_g - 0.05, 0);
   } else {

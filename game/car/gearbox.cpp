@@ -50,15 +50,12 @@ void powertrain::bog_gear() {
 // the player's gearbox
 
 void ob_car::work_clutch() {
-  vkey_clutchState = keyboard_check(ord("C"));
-  if (vkey_clutchState && !vkey_clutchLastState) vkey_clutchPressed = 1;
-  if (!vkey_clutchState && vkey_clutchLastState) vkey_clutchReleased = 1;
-  vkey_clutchLastState = vkey_clutchState;
+  bool held = keyboard_check('C'), pressed = held && !vkey_clutchState, released = !held && vkey_clutchState;
+  vkey_clutchState = held;
 
   // first gear from neutral without the pedal: both at once, the gear is engaged already
   bool by_lever(clutch_released);
-  if (vkey_clutchPressed || by_lever) {
-    vkey_clutchPressed = 0;
+  if (pressed || by_lever) {
     if (!by_lever) {
       clutch = 1;
       currentgear = g;
@@ -68,8 +65,7 @@ void ob_car::work_clutch() {
     boost_set *= 0.4;
     gas_rpm = current_gas_rpm = 0;
   }
-  if (vkey_clutchReleased || by_lever) {
-    vkey_clutchReleased = 0;
+  if (released || by_lever) {
     if (!by_lever) g = currentgear;
     clutch_released = clutch = 0;
     gas_rpm = current_gas_rpm = 0;

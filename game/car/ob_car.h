@@ -21,7 +21,7 @@ struct driver {
 struct controls {
   real currentgear;  // what the lever shows; waits there while the clutch is held
   real clutch, reverse, shift_timer, launch_control, g_prev;
-  real vkey_clutchPressed, vkey_clutchReleased, vkey_clutchState, vkey_clutchLastState;
+  real vkey_clutchState;  // of the pedal, a step ago
   real gas, brake;
   real drag_ready;
 };
@@ -48,7 +48,6 @@ struct voice {
 
 struct lamps {
   real h, hazards, h2;
-  real headlight_color;
 };
 
 struct suspension {

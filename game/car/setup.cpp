@@ -55,7 +55,6 @@ void ob_car::fit_parts(const car_record& record) {
   tires = record.tires;
   tint_f = record.tintlight;
   tint_b = record.tinttail;
-  headlight_color = record.bulbs;
   overlay_sprite_index = record.decals;
   front_style = kit_style(record.bodykit_front);
   back_style = kit_style(record.bodykit_rear);
