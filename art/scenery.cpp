@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "content/cars.h"
+#include "content/rims.h"
 
 double eased(double t) { return t <= 0 ? 0 : t >= 1 ? 1 : t * t * (3 - 2 * t); }
 double smooth(double x, double period, int seed) {
@@ -221,6 +222,19 @@ canvas bodywork(int model, colour paint, std::initializer_list<const char*> kit)
     return level < 300 ? mix(paint.dark(0.75), paint, level / 300.0) : mix(paint, white, (level - 300) / 460.0);
   });
   return body;
+}
+canvas fitted_wheel(int number) {
+  canvas all(62, 62);
+  auto layer = [&](const char* name, int frame, int copies = 1) {
+    canvas one(62, 62);
+    drawers().at(name)(one, frame);
+    for (int i = 0; i < copies; i++) all.put(one.turned(i * 360.0 / copies, 31, 31), 0, 0);
+  };
+  const rim& r = *find_rim(number);
+  all.oval(8, 8, 46, 46, ink);
+  layer("sp_brakes", 1), layer("sp_tire_0", 0), layer("sp_adv_lip", r.rim_back_lip);
+  layer("sp_adv_rims", r.rim_spoke, r.spoke_count), layer("sp_lug", 0, 5);
+  return all;
 }
 void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left,
             std::initializer_list<const char*> kit) {

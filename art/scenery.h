@@ -49,6 +49,7 @@ struct walls {
 void tower(canvas& c, int x, int roof, int foot, int wide, const walls& w, int seed, int pane = 2);
 
 canvas bodywork(int model, colour paint, std::initializer_list<const char*> kit);  // a car without its wheels, 220x70
+canvas fitted_wheel(int number);  // tyre, brake and rim as the game puts them together; its pixels are half as large
 // a car of this world; (x, y) is the middle of its rear wheel, the tyres end 14 below
 void parked(canvas& c, int x, int y, int model, colour paint, bool to_the_left = false,
             std::initializer_list<const char*> kit = {"sp_car_rear", "sp_car_front"});

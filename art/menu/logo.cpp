@@ -1,7 +1,9 @@
 // The word BRIMVALE, in letters of its own.
 #include <cmath>
 
+#include "art/scenery.h"
 #include "art/widgets.h"
+#include "content/cars.h"
 
 namespace {
 using points = std::vector<shape::point>;
@@ -104,13 +106,12 @@ DRAW(sprite61) {
 DRAW(sp_title) {
   const double x0 = 222;
   canvas t(c.w, c.h);
-  mask sun = t.area(shape().arc(x0, 108, 84, 0, 360).close());
+  mask sun = t.area(shape().arc(x0, 106, 100, 0, 360).close());
   t.fill(sun, bands({0xffe27a, 0xffd25e, 0xffbe50, 0xffa64a, 0xff8a4c, 0xff6e56, 0xf25568, 0xd8447c}));
-  for (int i = 0; i < 3; i++) t.wipe(0, 96 + i * 12, c.w, 2 + i);
   t.wipe(0, 130, c.w, 110);
   // the town stands before the sun
-  const int towers[][3] = {{24, 30, 26},  {52, 46, 22},  {76, 34, 30},  {108, 60, 20}, {130, 40, 26},
-                           {290, 44, 24}, {316, 62, 20}, {338, 36, 30}, {370, 50, 22}, {394, 28, 28}};
+  const int towers[][3] = {{18, 52, 24},  {42, 84, 22},  {64, 58, 30},  {94, 96, 20},  {114, 70, 26},
+                           {312, 88, 24}, {336, 66, 20}, {356, 98, 24}, {380, 74, 24}, {404, 46, 24}};
   for (auto& b : towers) {
     t.rect(b[0], 132 - b[1], b[2], b[1], 0x2a2c48);
     t.rect(b[0], 132 - b[1], b[2], 2, 0x44486e);
@@ -119,38 +120,14 @@ DRAW(sp_title) {
         if (chance(x, y, 3) < 0.5) t.rect(x, y, 2, 3, 0xffd98a);
   }
   t.rect(14, 130, 418, 12, 0x2a2c48), t.rect(14, 130, 418, 1, 0x6a6e98);
-  // the car
-  const colour paint_of = 0xe8384a;
-  t.fill(shape::smooth({{118, 122},
-                        {116, 104},
-                        {126, 97},
-                        {160, 93},
-                        {186, 74},
-                        {226, 70},
-                        {252, 76},
-                        {278, 94},
-                        {316, 100},
-                        {330, 110},
-                        {330, 122},
-                        {224, 124}}),
-         paint_of);
-  t.fill(shape::smooth({{120, 106}, {160, 99}, {278, 100}, {326, 110}, {300, 107}, {200, 105}}), paint_of.light(0.35));
-  t.rect(118, 115, 212, 3, paint_of.dark(0.3));
-  t.fill(shape::poly({{170, 94}, {190, 78}, {217, 75}, {217, 94}}), 0x20283c),
-      t.fill(shape::poly({{222, 94}, {222, 75}, {246, 79}, {267, 94}}), 0x20283c);
-  t.fill(shape::poly({{178, 92}, {192, 80}, {200, 79}, {187, 92}}), 0x5c7ca0),
-      t.fill(shape::poly({{230, 92}, {240, 80}, {246, 81}, {240, 92}}), 0x5c7ca0);
-  t.fill(shape::poly({{106, 86}, {136, 84}, {134, 90}, {108, 91}}), paint_of.dark(0.2)),
-      t.rect(120, 89, 5, 10, 0x2c2c38);
-  t.rect(316, 104, 12, 5, 0xfff6c8), t.rect(116, 104, 6, 6, 0xff8a70);
-  for (int x : {158, 290}) {
-    t.oval(x - 20, 102, 40, 36, 0x14161e), t.oval(x - 17, 105, 34, 34, 0x24242e), t.oval(x - 11, 111, 22, 22, 0xd8d8e4);
-    for (int i = 0; i < 5; i++)
-      t.fill(
-          shape::poly({{x - 2.4, 112.0}, {x + 2.4, 112.0}, {x + 1.0, 122.0}, {x - 1.0, 122.0}}).turned(i * 72, x, 122),
-          0x5a5a6a);
-    t.oval(x - 3, 119, 6, 6, white);
-  }
+  // the car of the title painting
+  constexpr int model = 35, rear = 126, axle = 108;
+  const int front = rear + 2 * int(double(find_car(model)->car_rim_spacing));
+  for (int wheel : {rear, front}) t.oval(wheel - 32, axle - 32, 64, 60, 0x0c0c14);
+  t.put(bodywork(model, 0xe8283c, {"sp_spoiler_carbongt", "sp_tuner_rear", "sp_tuner_front", "sp_tuner_side"})
+            .enlarged(2),
+        rear - 124, axle - 116);
+  for (int wheel : {rear, front}) t.put(fitted_wheel(1005), wheel - 31, axle - 31);
   t.outline(ink);
   canvas name(c.w, c.h);
   word(name, x0, 206, 424, 72,

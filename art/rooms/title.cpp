@@ -5,26 +5,12 @@
 
 #include "art/scenery.h"
 #include "content/cars.h"
-#include "content/rims.h"
 
 namespace {
 const colour dusk[] = {0x141430, 0x1c1c44, 0x2a2458, 0x40306c, 0x5c3c7c, 0x7c4884};
 colour dusk_at(double t) {  // 0 at the top of the picture, 1 at its foot
   t = std::clamp(t, 0.0, 1.0) * 4.999;
   return mix(dusk[int(t)], dusk[std::min(5, int(t) + 1)], t - int(t));
-}
-canvas title_wheel() {
-  canvas all(62, 62);
-  auto layer = [&](const char* name, int frame, int copies = 1) {
-    canvas one(62, 62);
-    drawers().at(name)(one, frame);
-    for (int i = 0; i < copies; i++) all.put(one.turned(i * 360.0 / copies, 31, 31), 0, 0);
-  };
-  const rim& r = *find_rim(1005);
-  all.oval(8, 8, 46, 46, ink);
-  layer("sp_brakes", 1), layer("sp_tire_0", 0), layer("sp_adv_lip", r.rim_back_lip);
-  layer("sp_adv_rims", r.rim_spoke, r.spoke_count), layer("sp_lug", 0, 5);
-  return all;
 }
 }  // namespace
 DRAW(sp_title_background) {  // the ends are flat, so that any stretch of it meets the painting
@@ -80,9 +66,9 @@ DRAW(sprite18) {
   p.glow(rear - 36, axle - 14, 26, 10, colour(0xff3848).see(0.6));
   p.oval(rear - 30, axle + 9, front - rear + 62, 7, colour(0x0c0a1c).see(0.8));
   for (int wheel : {rear, front}) p.oval(wheel - 16, axle - 16, 32, 28, 0x0c0c14);
-  p.put(bodywork(model, 0xe8283c, {"sp_spoiler_carbongt", "sp_tuner_rear", "sp_tuner_front", "sp_tuner_side"}), rear - 62,
-        axle - 58);
-  canvas big = p.enlarged(6), wheel = title_wheel().enlarged(3);
+  p.put(bodywork(model, 0xe8283c, {"sp_spoiler_carbongt", "sp_tuner_rear", "sp_tuner_front", "sp_tuner_side"}),
+        rear - 62, axle - 58);
+  canvas big = p.enlarged(6), wheel = fitted_wheel(1005).enlarged(3);
   for (int at : {rear, front}) big.put(wheel, at * 6 - wheel.w / 2, axle * 6 - wheel.h / 2);
   for (int y = 0; y < big.h; y++)  // melts into the backdrop on all sides, in steps as large as its pixels
     for (int x = 0; x < big.w; x++) {
