@@ -35,12 +35,14 @@ static void by_number(canvas& c, int frame) {
   }
   switch (int(dice(10) * 4.99)) {
     case 0: roundel(c, std::to_string(frame % 99 + 1), white, coal); break;
-    case 1: words(c, std::to_string(frame % 97 + 2), accent, coal, 4); break;
+    case 1: words(c, std::to_string(frame % 97 + 2), accent, coal); break;
     case 2: checks(c, 57, 2, 4, accent, clear); break;
     case 3: star(c, door_x, door_y, 12, accent), star(c, door_x, door_y, 7, main); break;
     default: speed_lines(c, {accent}, frame + 5, 7);
   }
 }
+
+static void star_badge(canvas& c) { c.oval(112, 36, 22, 22, navy), star(c, 123, 47.5, 11, white); }
 
 static void draw_livery(canvas& c, int frame) {
   auto ground = [&](colour k) { everywhere(c, [&](int, int) { return k; }); };
@@ -66,9 +68,7 @@ static void draw_livery(canvas& c, int frame) {
       return scatter(c, 14, 60, [&](int x, int y, double d) {
         d > .85 ? star(c, x, y, 4, white) : c.dot(x, y, d > .4 ? white : pink);
       });
-    case 17:
-      ground(coal), sweep(c, gold, 30, 40, 46), claws(c, coal, 66, 46, 3), words(c, "LION", gold, clear, 3, 140);
-      return;
+    case 17: ground(coal), sweep(c, gold, 30, 40, 46), claws(c, coal, 66, 46, 3), words(c, "LION", white, coal); return;
     case 18:
       ground(0x8a0c18);
       everywhere(c, [](int x, int y) {
@@ -82,8 +82,8 @@ static void draw_livery(canvas& c, int frame) {
     case 20:
       for (int i = 0; i < 6; ++i) sweep(c, i % 2 ? white : sky, 40 + i * 15, 70 - i * 6, 8, -10);
       return;
-    case 21: ground(coal), splatter(c, {0x4a4e59}, 21, 16), words(c, "BAD", red, white, 4); return;
-    case 22: ground(white), splatter(c, {coal}, 22, 18), words(c, "BAD", hot, coal, 4); return;
+    case 21: ground(coal), splatter(c, {0x4a4e59}, 21, 16), words(c, "BAD", red, white); return;
+    case 22: ground(white), splatter(c, {coal}, 22, 18), words(c, "BAD", hot, coal); return;
     case 23:
       ground(0x1c1d23), sweep(c, red, 140, 30, 16), sweep(c, yellow, 158, 30, 5),
           c.fill(shape::poly({{84., 38.}, {96., 46.}, {116., 46.}, {128., 38.}, {120., 52.}, {106., 58.}, {92., 52.}}),
@@ -100,7 +100,7 @@ static void draw_livery(canvas& c, int frame) {
         d < .5 ? heart(c, x, y, 3 + int(d * 5), d < .25 ? white : hot)
                : star(c, x, y, 3 + d * 3, d < .75 ? yellow : white);
       });
-    case 30: ground(0x3a3d46), hexagons(c, {gold, steel}, 15, .8), words(c, "NUTZ", white, coal, 3); return;
+    case 30: ground(0x3a3d46), hexagons(c, {gold, steel}, 15, .8), words(c, "NUTZ", white, coal); return;
     case 31:
       ground(0x1d5a3c), side_stripe(c, 30, 3, cream), side_stripe(c, 35, 3, cream), roundel(c, "27", cream, coal),
           sweep(c, cream, 176, 0, 6);
@@ -118,16 +118,15 @@ static void draw_livery(canvas& c, int frame) {
           });
       return;
     case 40: return hexagons(c, {blue, purple, hot, orange}, 11, .15);
-    case 41:
-      ground(white), sweep(c, red, 44, 40, 34), sweep(c, coal, 80, 40, 7), words(c, "VX", red, coal, 4, 140);
-      return;
+    case 41: ground(white), sweep(c, red, 44, 40, 34), sweep(c, coal, 80, 40, 7), words(c, "VX", coal, white); return;
     case 42:
     case 65: {
       ground(frame == 42 ? 0x7c8a94 : 0x8a9098), everywhere(c, [&](int x, int y) {
         return y > 48 ? colour(0xb4bec4) : (x % 31 == 0 || y == 41) ? colour(0x5a666e) : clear;
       });
-      if (frame == 42) return shark_mouth(c);
-      return words(c, "35", 0x5a666e, clear, 3, 70), sweep(c, 0x5a666e, 150, 16, 2);
+      if (frame == 65) return words(c, "35", 0x4a545c, clear), sweep(c, 0x5a666e, 150, 16, 2);
+      for (int i = 0; i < 5; ++i) sweep(c, i % 2 ? coal : white, 76 + i * 6, 0, 6);
+      return star_badge(c), shark_mouth(c);
     }
     case 43:
       ground(0xd8e8b0), scatter(c, 43, 17, [&](int x, int, double d) {
@@ -154,7 +153,7 @@ static void draw_livery(canvas& c, int frame) {
                               {x - 4., y + 4.}}),
                  0x8a48dc);
       });
-    case 46: ground(white), words(c, "1", red, coal, 6), sweep(c, red, 160, 20, 10), sweep(c, coal, 174, 20, 4); return;
+    case 46: ground(white), words(c, "1", red, coal), sweep(c, red, 160, 20, 10), sweep(c, coal, 174, 20, 4); return;
     case 47: return facets(c, {0x6a30b0, 0x8a50d8, 0xb080f0, 0x4a1c88, 0xd8b8ff}, 47, 11);
     case 48:
       ground(cream), side_stripe(c, 40, 6, blue), side_stripe(c, 48, 3, red), roundel(c, "8", white, coal),
@@ -201,31 +200,28 @@ static void draw_livery(canvas& c, int frame) {
         if (x > 150 || y < 30) star(c, x, y, 2 + d * 3, white);
       });
     case 60:
-      ground(olive), everywhere(c, [](int, int y) { return y > 54 ? colour(0x9aa494) : clear; }),
-          c.oval(70, 37, 20, 20, navy), star(c, 80, 47.5, 10, white), shark_mouth(c);
+      ground(olive), everywhere(c, [](int, int y) { return y > 54 ? colour(0x9aa494) : clear; }), star_badge(c),
+          shark_mouth(c);
       return;
     case 61: camouflage(c, {0xc8f020, 0x30e060, 0xf8f840, 0x18a890}, 61, 20), splatter(c, {0x20281c}, 61, 10); return;
     case 66:
       ground(navy), sweep(c, orange, 10, 30, 12), sweep(c, orange, 182, 30, 12),
-          words(c, "BRIM", white, orange, 2, 112, 41), words(c, "VALE", white, orange, 2, 112, 57);
+          words(c, "BRIMVALE", white, orange, 108, 45);
       return;
     case 67:
-      ground(cream), sweep(c, teal, 10, 30, 12), sweep(c, hot, 182, 30, 12), words(c, "BRIM", hot, navy, 2, 112, 41),
-          words(c, "VALE", hot, navy, 2, 112, 57);
+      ground(cream), sweep(c, teal, 10, 30, 12), sweep(c, hot, 182, 30, 12), words(c, "BRIMVALE", hot, navy, 108, 45);
       return;
     case 69:
       everywhere(c, [](int, int y) { return y < 41 ? coal : white; }), side_stripe(c, 41, 1, steel),
-          words(c, "POLICE", coal, clear, 2, 110, 52);
+          words(c, "POLICE", coal, clear, 110, 52);
       return;
     case 70:
-      ground(red), sweep(c, white, 60, 50, 20), sweep(c, yellow, 84, 50, 8), words(c, "MAX", white, coal, 3, 146);
+      ground(red), sweep(c, white, 60, 50, 20), sweep(c, yellow, 84, 50, 8), words(c, "MAX", white, coal);
       return;
     case 71: ground(white), circuits(c, blue, 71), circuits(c, coal, 72); return;
     case 72: ground(coal), sweep(c, lime, 50, 80, 24, -20), speed_lines(c, {lime, white}, 72, 18); return;
     case 73: ground(white), sweep(c, hot, 50, 80, 24, -20), speed_lines(c, {hot, coal}, 73, 18); return;
-    case 74:
-      ground(coal), sweep(c, red, 60, 40, 30), sweep(c, white, 94, 40, 6), roundel(c, "74", white, coal, 146);
-      return;
+    case 74: ground(coal), sweep(c, red, 60, 40, 30), sweep(c, white, 94, 40, 6), roundel(c, "74", white, coal); return;
     case 75: ground(sky), side_stripe(c, 36, 12, orange), roundel(c, "20", white, coal); return;
     case 76:
       ground(navy),
@@ -240,7 +236,7 @@ static void draw_livery(canvas& c, int frame) {
       return;
     case 82:
       ground(0x14151a), side_stripe(c, 34, 1, gold), side_stripe(c, 37, 1, gold), side_stripe(c, 57, 1, gold),
-          c.frame(84, 40, 44, 14, gold), roundel(c, "5", 0x14151a, gold, 148);
+          c.frame(84, 40, 44, 14, gold), roundel(c, "5", 0x14151a, gold);
       return;
     case 86: ground(0x2c6ad0), sweep(c, yellow, 70, 24, 26), sweep(c, white, 98, 24, 4); return;
     case 87:
@@ -252,7 +248,7 @@ static void draw_livery(canvas& c, int frame) {
     case 91: ground(steel), splatter(c, {hot, yellow, teal, purple, lime}, 91, 46, 7); return;
     case 92:
     case 93:
-      ground(0xf8c010), checks(c, 42, 2, 5, coal, clear), words(c, "TAXI", coal, clear, 2, 110, 57);
+      ground(0xf8c010), checks(c, 37, 2, 4, coal, clear), words(c, "TAXI", coal, clear, 108, 53, 48);
       if (frame == 92) rust(c, 92, .42);
       return;
     case 96: return pixels_of(c, {0x3c4438, 0x6a7260, 0x9aa08c, 0x24282a, 0x545c4c}, 96, 4);
@@ -307,8 +303,7 @@ static void draw_livery(canvas& c, int frame) {
       return;
     case 109: return fade(c, {0x0c3c44, teal, aqua, white});
     case 110:
-      ground(0x1c2430), sweep(c, teal, 40, 60, 34, -10), zigzag(c, white, 46, 11, 2, 110),
-          words(c, "VX", white, teal, 3, 152);
+      ground(0x1c2430), sweep(c, teal, 40, 60, 34, -10), zigzag(c, white, 46, 11, 2, 110), words(c, "VX", white, teal);
       return;
     case 113:
       ground(0x1f6a3a), side_stripe(c, 42, 8, red), side_stripe(c, 44, 1, gold), side_stripe(c, 47, 1, gold),
@@ -341,9 +336,7 @@ static void draw_livery(canvas& c, int frame) {
       return everywhere(c, [](int x, int y) {
         return grey(168 + int(50 * chance(x / 23, y, 128)) + int(14 * chance(x / 5, y, 129)));
       });
-    case 129:
-      ground(coal), sweep(c, hot, 70, 30, 14), sweep(c, aqua, 88, 30, 14), words(c, "TK", white, clear, 3, 146);
-      return;
+    case 129: ground(coal), sweep(c, hot, 70, 30, 14), sweep(c, aqua, 88, 30, 14), words(c, "TK", white, coal); return;
     case 130:
       ground(0xd8ecf4), scatter(c, 130, 9, [&](int x, int y, double d) {
         const double s = 7 + d * 6;
@@ -368,7 +361,7 @@ static void draw_livery(canvas& c, int frame) {
       ground(yellow),
           c.fill(shape::poly({{84., 26.}, {124., 26.}, {110., 42.}, {132., 42.}, {88., 66.}, {100., 48.}, {76., 48.}}),
                  coal),
-          words(c, "ZAP", coal, white, 3, 160);
+          words(c, "ZAP", coal, white);
       return;
     case 138:
       ground(0xd0ecf8), scatter(c, 138, 18, [&](int x, int y, double d) {
@@ -397,7 +390,7 @@ static void draw_livery(canvas& c, int frame) {
     case 148:
       ground(white), side_stripe(c, 40, 4, red), side_stripe(c, 45, 4, blue), roundel(c, "73", white, coal);
       return;
-    case 149: ground(0xd8402c), side_stripe(c, 54, 9, white), words(c, "210", white, coal, 3); return;
+    case 149: ground(0xd8402c), side_stripe(c, 54, 9, white), words(c, "210", white, coal); return;
     case 150:
       ground(0xc02030), dots(c, white, 14, 3.4), everywhere(c, [](int x, int y) {
         return y / 14 % 2 && x / 14 % 2 && std::hypot(x % 14 - 7, y % 14 - 7) < 3 ? green : clear;
@@ -424,7 +417,7 @@ static void draw_livery(canvas& c, int frame) {
           side_stripe(c, 46, 1, gold), c.oval(84, 32, 18, 13, red), c.oval(104, 32, 18, 13, red),
           c.oval(98, 37, 9, 9, gold);
       return;
-    case 154: ground(purple), splatter(c, {violet}, 154, 16), words(c, "DOPE", lime, coal, 3); return;
+    case 154: ground(purple), splatter(c, {violet}, 154, 16), words(c, "DOPE", lime, coal); return;
     case 158:
       ground(orange),
           everywhere(c,
@@ -464,14 +457,14 @@ static void draw_livery(canvas& c, int frame) {
       ground(white), sweep(c, hot, 40, 60, 30, 20), sweep(c, gold, 74, 60, 4, 20), checks(c, 57, 2, 4, coal, clear),
           heart(c, 150, 42, 8, hot);
       return;
-    case 164: ground(0x222630), sweep(c, blue, 60, 50, 40), words(c, "BCL", white, coal, 3, 142); return;
+    case 164: ground(0x222630), sweep(c, blue, 60, 50, 40), words(c, "BCL", white, coal); return;
     case 165:
       ground(white), sweep(c, 0x1c8a5a, 40, 50, 30, -16), sweep(c, 0x1c8a5a, 76, 50, 8, -16),
-          words(c, "BN", 0x1c8a5a, coal, 3, 144);
+          words(c, "BN", coal, white);
       return;
     case 166:
       ground(0x5a2a8a), sweep(c, yellow, 40, 50, 30, -16), sweep(c, yellow, 76, 50, 8, -16),
-          words(c, "BN", yellow, coal, 3, 144);
+          words(c, "BN", yellow, coal);
       return;
     case 167:
       ground(steel),

@@ -1,5 +1,7 @@
 #include "art/liveries/patterns.h"
 
+#include "art/letters.h"
+
 #include <algorithm>
 
 void everywhere(canvas& c, const field& f) {
@@ -149,9 +151,12 @@ void dots(canvas& c, colour k, int apart, double radius) {
   });
 }
 
-void words(canvas& c, std::string_view text, colour k, colour edge, int scale, int x, int y) {
+void words(canvas& c, std::string_view text, colour k, colour edge, int x, int y, int room) {
+  const bool narrow = plain_face.width(text) * 3 > room;
+  const face& f = narrow ? thin_face : plain_face;
+  const int scale = f.width(text) * 3 > room ? 2 : 3;
   canvas letters(c.w, c.h);
-  letters.text(2, 2, text, k, scale);
+  letters.text(2, 2, text, k, f, scale);
   int left = c.w, right = 0, top = c.h, low = 0;
   for (int py = 0; py < letters.h; ++py)
     for (int px = 0; px < letters.w; ++px)
@@ -162,8 +167,8 @@ void words(canvas& c, std::string_view text, colour k, colour edge, int scale, i
 }
 
 void roundel(canvas& c, std::string_view number, colour field_, colour ink_, int x, int y) {
-  c.oval(x - 13, y - 13, 26, 26, ink_), c.oval(x - 12, y - 12, 24, 24, field_);
-  words(c, number, ink_, clear, 2, x, y);
+  c.oval(x - 12, y - 12, 24, 24, ink_), c.oval(x - 11, y - 11, 22, 22, field_);
+  words(c, number, ink_, clear, x, y, 20);
 }
 
 void shark_mouth(canvas& c) {

@@ -28,7 +28,8 @@ void claws(canvas& c, colour k, int x, int y, int n = 4);
 void animal_stripes(canvas& c, colour k, int seed);
 void dots(canvas& c, colour k, int apart, double radius);
 void roundel(canvas& c, std::string_view number, colour field, colour ink_, int x = door_x, int y = door_y);
-void words(canvas& c, std::string_view text, colour k, colour edge, int scale = 3, int x = door_x, int y = door_y);
+// as large as they fit between the wheels
+void words(canvas& c, std::string_view text, colour k, colour edge, int x = door_x, int y = door_y, int room = 62);
 void shark_mouth(canvas& c);
 void hexagons(canvas& c, const std::vector<colour>& rear_to_front, int size, double share);
 void circuits(canvas& c, colour k, int seed);
