@@ -146,8 +146,8 @@ DRAW(sp_gauge) {
     case 3:
     case 4: pedal(c, false, frame == 4); break;
     case 7:
-      for (int i = 0; i < 4; i++)
-        c.ring(238 + i, 47 + i, 97 - 2 * i, 97 - 2 * i, 1, grey(i == 0 ? 90 : i == 1 ? 255 : i == 2 ? 150 : 60));
+      for (int i = 0; i < 14; i++)
+        c.ring(238 + i, 47 + i, 97 - 2 * i, 97 - 2 * i, 1, grey(i == 0 ? 90 : i < 3 ? 255 : 150 - i * 10));
       break;
     case 8: gear(c, "R"); break;
     case 9: gear(c, "1"); break;

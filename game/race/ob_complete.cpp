@@ -399,18 +399,9 @@ void ob_complete::draw_results() {
   draw_set_valign(fa_top);
 }
 
-bool ob_complete::may_leave() const {
-  return text_line_count >= pay_money_at && !(ad_playing == 1) && !(global.tournament_mode == 1 && player_win == 1);
-}
-
-void ob_complete::leave() {
-  if (!may_leave() || global.back == 1) return;
-  audio_play_sound(snd_button_light, 0, false);
-  global.back = 1;
-}
-
 void ob_complete::touch_buttons() {
-  const bool tournament = global.tournament_mode == 1;
+  const bool tournament = global.tournament_mode == 1, won = player_win == 1;
+  const bool ready = text_line_count >= pay_money_at && !(ad_playing == 1) && !(global.back == 1);
   const real from_middle = mouse_x() - view_xview - view_wview * 0.5;
   const real below_middle = mouse_y() - view_yview - view_hview * 0.5 + buttons_raised();
   // a button that can't be used hides behind the board
@@ -422,11 +413,13 @@ void ob_complete::touch_buttons() {
     return mouse_check_button_released(mb_left);
   };
 
-  if (clicked(-120, -70, button1_y, may_leave(), !(tournament && player_win == 1))) leave();
-
-  const bool again = !tournament || player_win == 1;
-  const bool counted = text_line_count >= pay_money_at && !(ad_playing == 1);
-  if (clicked(-35, 35, button2_y, again && counted, again)) {
+  const bool may_leave = !(tournament && won), again = !tournament || won;
+  const bool left = clicked(-120, -70, button1_y, may_leave && ready, may_leave);
+  if (left || (may_leave && ready && keyboard_check(vk_enter))) {
+    audio_play_sound(snd_button_light, 0, false);
+    global.back = 1;
+  }
+  if (clicked(-35, 35, button2_y, again && ready, again)) {
     audio_play_sound(snd_button_light, 0, false);
     global.money += global.win;
     global.win = 0;
@@ -434,16 +427,14 @@ void ob_complete::touch_buttons() {
     else room_restart();
   }
 
-  const bool offered = !tournament && player_win == 1 && ad_play_try == 1;
-  if (clicked(70, 120, button3_y, offered && text_line_count >= pay_money_at, !tournament)) {
+  const bool offered = !tournament && won && ad_play_try == 1;
+  if (clicked(70, 120, button3_y, offered && ready, !tournament)) {
     audio_play_sound(snd_button_light, 0, false);
     ad_play_try = 0;
     instance_destroy_all<ob_reward_video>();
     if (first<ob_settings>().v_interstitial_init == 1) {
       instance_create<ob_reward_video>(0, 0);
       ad_playing = 1;
-    } else {
-      ad_fail = ad_done = 1;
     }
   }
 
@@ -464,26 +455,15 @@ void ob_complete::touch_buttons() {
   button3_y_lerp = lerp(button3_y_lerp, button3_y, 0.3);
 }
 
-// A video that was watched to its end doubles the money, once.
+// A video that was watched to its end doubles the money.
 void ob_complete::watch_video() {
-  if (ad_playing == 1 && instance_exists<ob_reward_video>()) {
-    auto& video = first<ob_reward_video>();
-    if (video.status == "done") {
-      ad_playing = 0;
-      ad_done = 1;
-      video.instance_destroy();
-    } else if (video.status == "fail") {
-      ad_playing = 0;
-      ad_fail = ad_done = 1;
-    } else if (video.status.empty()) {
-      ad_timer -= 1;
-      if (ad_timer < 0) ad_playing = 0;
-    }
-  }
-  if (!(ad_done == 1 && ad_playing == 0 && ad_recieved_reward == 0) || ad_fail == 1) return;
-  ad_recieved_reward = 1;
-  ad_done = 0;
-  if (global.tournament_mode == 1) return;
+  if (!(ad_playing == 1)) return;
+  auto& video = first<ob_reward_video>();
+  const std::string status = instance_exists<ob_reward_video>() ? video.status : "fail";
+  if (status.empty()) ad_timer -= 1;
+  if (status == "done" || status == "fail" || ad_timer < 0) ad_playing = 0;
+  if (status != "done") return;
+  video.instance_destroy();
   money_count *= 2;
   global.win = money_count;
   global.save = 1;

@@ -25,7 +25,7 @@ struct ob_complete : instance {
   // buttons: back, race again, video
   real button1_y, button2_y, button3_y, button1_y_lerp, button2_y_lerp, button3_y_lerp;
   real button3_text_fade, button3_text_fade_s;
-  real ad_play_try, ad_playing, ad_done, ad_fail, ad_recieved_reward, ad_timer;
+  real ad_play_try, ad_playing, ad_timer;  // a video is offered, is shown, and may keep the player waiting so long
 
   real post_tournament;
 
@@ -33,10 +33,7 @@ struct ob_complete : instance {
   void create() override;
   void draw() override;
 
-  void leave();  // back to the menu, if that is allowed by now
-
  private:
-  bool may_leave() const;
   void time_record();
   void speed_record();
 

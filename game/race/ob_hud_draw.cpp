@@ -27,6 +27,24 @@ void text_with_shadow(real x, real y, real drop, const std::string& t, colour sh
   draw_set_colour(c);
   draw_text(x, y, t);
 }
+
+// what has to be read against the sky stands on a dark plate
+void plate(real middle, real top, real alpha, real xscale = 1) {
+  draw_sprite_ext(sp_timer, 0, middle, top + 8, xscale, 1, 0, c_white, alpha);
+}
+
+// seconds, with the segments that aren't lit behind them
+void stopwatch(real right, real top, real seconds) {
+  draw_set_halign(fa_right);
+  draw_set_font(fnt_timer2);
+  draw_set_alpha(0.5);
+  draw_set_colour(c_dkgray);
+  draw_text(right, top, "11.11");
+  draw_set_alpha(1);
+  draw_set_colour(c_white);
+  draw_set_font(fnt_timer);
+  draw_text(right, top, string_format(seconds, 2, 2));
+}
 }  // namespace
 
 void ob_hud::draw() {
@@ -235,7 +253,7 @@ void ob_hud::draw_nitrous_gauge(const frame& f, ob_car& car) {
 }
 
 void ob_hud::draw_strip_clock(const frame& f) {
-  draw_sprite_ext(sp_timer, 0, f.right - 61, f.top + 8, 1, 1, 0, c_white, hud_alpha);
+  plate(f.right - 61, f.top, hud_alpha);
   draw_set_colour(c_white);
   draw_set_font(fnt_timer);
   draw_set_halign(fa_right);
@@ -246,6 +264,7 @@ void ob_hud::draw_strip_clock(const frame& f) {
     draw_set_font(global.pixel_font);
     draw_set_halign(fa_left);
     const real below_notice = global.check_engine == 1 ? 10 : -14;
+    plate(f.left + 129, f.top + 14 + below_notice, hud_alpha);
     text_with_shadow(f.left + 78, f.top + 21 + below_notice, 2,
                      "STAGING IN.." + string_format(clamp((90 - stage.start) * 0.1, 0.01, 9) / 3, 1, 2), c_dkgray,
                      c_white);
@@ -263,7 +282,7 @@ void ob_hud::draw_strip_clock(const frame& f) {
 
 void ob_hud::draw_street_battle(const frame& f) {
   const real x = f.middle(), y = f.top + 8;
-  draw_sprite_ext(sp_timer, 0, x, y - 1, 1, 1, 0, c_white, hud_alpha);
+  plate(x, f.top, hud_alpha, 0.5);
   auto bar = [&](real health, real& shown, real side) {
     shown = lerp(shown, max(health, 0) / 100 * battle_bar, 0.5);
     draw_sprite_ext(sp_battle_overlay, 0, x + side * 28, y, side, 1, 0, c_white, hud_alpha);
@@ -273,18 +292,7 @@ void ob_hud::draw_street_battle(const frame& f) {
   bar(street_battle_hp_right, battle_bar_right, 1);
   bar(street_battle_hp_left, battle_bar_left, -1);
 
-  draw_set_halign(fa_right);
-  draw_set_font(fnt_timer2);
-  draw_set_alpha(0.3);
-  draw_set_colour(c_black);
-  draw_text(x + 26, y - 7, "11.11");  // the unlit digits
-  draw_set_alpha(0.5);
-  draw_set_colour(c_dkgray);
-  draw_text(x + 26, y - 8, "11.11");
-  draw_set_alpha(1);
-  draw_set_colour(c_white);
-  draw_set_font(fnt_timer);
-  draw_text(x + 26, y - 8, string_format(global.rtimer / 100, 2, 2));  // a battle counts hundredths
+  stopwatch(x + 26, f.top, global.rtimer / 100);  // a battle counts hundredths
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_center);
   text_with_shadow(x, y + 18, 1, "TIME", c_black, c_white);
@@ -300,20 +308,12 @@ void ob_hud::draw_street_clock(const frame& f) {
   }
 
   const real x = f.right - 10, y = f.top + 1;
-  draw_sprite_ext(sp_timer, 0, f.right - 61, f.top + 8, 1, 1, 0, c_white, hud_alpha);
-  draw_set_halign(fa_right);
-  draw_set_font(fnt_timer2);
-  draw_set_alpha(0.3);
-  draw_set_colour(c_black);
-  draw_text(x, y + 1, "11.11");
-  draw_set_alpha(0.5);
-  draw_set_colour(c_dkgray);
-  draw_text(x, y, "11.11");
-  draw_set_alpha(1);
-  draw_set_colour(c_white);
-  draw_set_font(fnt_timer);
-  draw_text(x, y, string_format(global.rtimer, 2, 2));
+  if (global.streetrace == 1 || global.ctf == 1) {  // who only cruises has no time to beat
+    plate(f.right - 61, f.top, hud_alpha);
+    stopwatch(x, y, global.rtimer);
+  }
   if (money_earned_ctf > 0) {
+    draw_set_halign(fa_right);
     draw_set_font(global.pixel_font);
     text_with_shadow(x, y + 25, 1, "$" + string(round(money_earned_ctf)), c_black, c_yellow);
     draw_set_colour(c_white);

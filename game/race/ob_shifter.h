@@ -3,7 +3,7 @@
 #include "game/objects.h"
 
 struct ob_shifter : instance {
-  real neutral, alpha, shifter_y;
+  real alpha;
   real mouse_x_start, mouse_y_start;  // where it rests, from the view's corner
   real side;                          // inner edge of the zone in which it can be grabbed
   real shifter_on;                    // -1 free, 0 to 3 held by that finger, -2 spent until the finger lifts

@@ -5,7 +5,6 @@
 #include "game/race/ob_ai_car.h"
 #include "game/race/ob_badge_award.h"
 #include "game/race/ob_banner.h"
-#include "game/race/ob_complete.h"
 
 OBJECT(ob_stage);
 
@@ -63,7 +62,6 @@ void ob_stage::end_step() {
   count_down();
   run_clocks();
   book_result();
-  if (global.finish == 1 && keyboard_check(vk_enter)) first<ob_complete>().leave();
   put_back();
   sounds();
 }
@@ -184,7 +182,6 @@ void ob_stage::sounds() {
   if (!audio_is_playing(choose_crowd_loop)) audio_play_sound(choose_crowd_loop, 0, true);
 
   play_once(play_crowd, choose(snd_crowd_roar1, snd_crowd_roar2));
-  play_once(play_horn, snd_airhorn);
   play_once(play_horn_l, snd_airhorn_long);
 }
 

@@ -12,7 +12,7 @@ struct ob_stage : instance {
   real race_m;               // index into it
   real did_win;              // 0 undecided, 1 the player was first, 2 the opponent
   real confirm_race_status;  // 1 until the result has been booked
-  real play_crowd, play_horn, play_horn_l, sound_crowd_v;
+  real play_crowd, play_horn_l, sound_crowd_v;
   sound choose_crowd_loop;
 
   ob_stage() { depth = -260; }
