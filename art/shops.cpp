@@ -30,21 +30,35 @@ void filled_window(canvas& c, int x, int y, int w, int h, const shop& s, bool ni
   auto shelf = [&](int row) { c.rect(x, row, w, 1, glass.dark(0.5)); };
   switch (s.sells) {
     case goods::rims:
-      for (int i = 0; i * 15 + 14 <= w; i++)
-        for (int row = 0; row * 15 + 13 <= h; row++) {
-          int cx = x + 2 + i * 15 + (w % 15) / 2, cy = y + 2 + row * 15;
-          c.oval(cx, cy, 12, 12, 0x282c3c), c.oval(cx + 2, cy + 2, 8, 8, row % 2 ? colour(0xc8d0dc) : any(i, 3, seed));
-          c.rect(cx + 5, cy + 2, 2, 8, 0x485064), c.rect(cx + 2, cy + 5, 8, 2, 0x485064);
+      for (int i = 0; i * 17 + 16 <= w; i++)
+        for (int row = 0; row * 17 + 16 <= h; row++) {
+          static const colour metals[] = {0xd8dee8, 0xf0b83c, 0xe8485c, 0x48d0c0, 0xf4f4f8, 0xc88848};
+          static const int spokes[] = {5, 8, 6, 10, 5, 7};
+          const int kind = (i * 2 + row * 3 + seed) % 6, left = x + (w - w / 17 * 17) / 2 + i * 17,
+                    top = y + 1 + row * 17;
+          const colour metal = metals[kind];
+          c.oval(left, top, 16, 16, 0x1c1e2a), c.oval(left + 2, top + 2, 12, 12, 0x464c60);
+          for (int k = 0; k < spokes[kind]; k++) {
+            const double turn = k * 2 * M_PI / spokes[kind] - M_PI / 2;
+            c.line(left + 8, top + 8, int(std::lround(left + 7.5 + 5.4 * std::cos(turn))),
+                   int(std::lround(top + 7.5 + 5.4 * std::sin(turn))), metal, spokes[kind] < 7 ? 2 : 1);
+          }
+          c.ring(left + 2, top + 2, 12, 12, 1, bands({metal.light(0.4), metal, metal, metal.dark(0.3)}));
+          c.rect(left + 7, top + 7, 2, 2, metal.dark(0.45));
         }
       break;
     case goods::clothes:
       c.rect(x, y + 6, w, 1, glass.dark(0.6));
-      for (int i = 3; i + 9 < w; i += 11) {
-        colour t = any(i, 1, seed);
-        c.rect(x + i, y + 9, 8, 15, t), c.rect(x + i - 1, y + 9, 10, 5, t),
-            c.rect(x + i + 5, y + 14, 3, 10, t.dark(0.25));
-        c.rect(x + i + 3, y + 6, 1, 3, 0x40343c);
+      for (int i = 3, n = seed; i + 11 < w; i += 13, n += 3) {  // shirts on a rail
+        colour t = mixed[n % 8];
+        c.rect(x + i + 5, y + 6, 1, 2, 0x40343c), c.rect(x + i + 2, y + 8, 7, 1, t.dark(0.3));
+        c.rect(x + i, y + 9, 11, 4, t), c.rect(x + i, y + 13, 2, 2, t), c.rect(x + i + 9, y + 13, 2, 2, t.dark(0.25));
+        c.rect(x + i + 2, y + 9, 7, 15, t), c.rect(x + i + 7, y + 10, 2, 14, t.dark(0.25));
+        c.rect(x + i + 4, y + 9, 3, 2, glass.dark(0.3)), c.rect(x + i + 4, y + 14, 3, 3, t.light(0.6));
       }
+      c.rect(x, y + h - 6, w, 6, glass.dark(0.45));  // shoes on a shelf
+      for (int i = 4, n = seed; i + 7 < w; i += 11, n++)
+        c.rect(x + i, y + h - 9, 3, 3, mixed[n * 5 % 8]), c.rect(x + i, y + h - 8, 7, 2, mixed[n * 5 % 8]);
       break;
     case goods::drinks:
     case goods::boxes:
@@ -106,13 +120,21 @@ void open_workshop(canvas& c, int x, int foot, const shop& s, bool night) {
   colour wall = night ? colour(0xb8aa8c) : colour(0x98a0a0);
   c.rect(x + 5, top - 1, w + 2, 49, 0x20242e);
   c.rect(x + 6, top, w, 48, bands({wall, wall, wall.dark(0.08), wall.dark(0.16)}));
+  c.rect(x + 6, top + 27, w, 21, mix(wall, 0x50607c, 0.6)), c.rect(x + 6, top + 25, w, 2, 0xc84848);
   for (int i = 0; i < 4; i++)
     c.rect(x + 6, top + i * 2, w, 1, 0xa8b0bc), c.rect(x + 6, top + i * 2 + 1, w, 1, 0x707888);
   for (int i = 12; i + 24 < w; i += 46) c.rect(x + 6 + i, top + 9, 24, 2, white);  // tubes on the ceiling
   // Along the back wall: tools on a board, a red cabinet, stacks of tyres. In a long hall they stand at its far end:
   // a car waits before the near one, and they would look like parts of it.
   int wall_end = w > 120 ? x + w - 84 : x;
-  for (int i = 10; i < 44; i += 5) c.rect(wall_end + 6 + i, top + 15, 2, 5 + i % 7, i % 2 ? 0x505868 : 0xc84848);
+  c.rect(wall_end + 13, top + 13, 36, 15, 0x6c7484), c.rect(wall_end + 13, top + 13, 36, 1, 0x98a0b0);
+  for (int i = 0; i < 6; i++) {  // spanners, small to large, and a hammer
+    const int at = wall_end + 16 + i * 5, high = 5 + i;
+    if (i == 5) c.rect(at - 1, top + 15, 5, 3, 0x30343e), c.rect(at + 1, top + 18, 1, 8, 0xe0a050);
+    else
+      c.rect(at, top + 16, 1, high, 0xe0e6ee), c.rect(at - 1, top + 15, 1, 2, 0xe0e6ee),
+          c.rect(at + 1, top + 15, 1, 2, 0xe0e6ee);
+  }
   c.rect(wall_end + 14, top + 30, 26, 18, 0xd03c44), c.rect(wall_end + 14, top + 30, 26, 2, 0xf07870);
   for (int i = 0; i < 3; i++)
     c.rect(wall_end + 16, top + 34 + i * 4, 22, 1, 0x7c2030), c.rect(wall_end + 25, top + 36 + i * 4, 4, 1, 0xf0d0d0);
