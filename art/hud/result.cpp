@@ -128,7 +128,7 @@ DRAW(sp_badges) {
   }
 }
 
-DRAW(sp_bar_xp) { c.rect(0, 0, 150, 13, bands({0xe0ff9a, 0xb8f04a, 0xa8e83a, 0x90d030, 0x78b428})); }
+DRAW(sp_bar_xp) { c.rect(0, 0, 150, 13, bands({0xf4ffd8, 0xe2fca0, 0xd6f784, 0xc4ee68, 0x9ed43c})); }
 
 DRAW(sp_crown) {
   c.pattern(1, 1,

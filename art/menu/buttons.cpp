@@ -58,7 +58,7 @@ DRAW(sp_buttons) {
     case 1: show(c, sign::again, 19, 19, 104); break;
     case 3: show(c, sign::leave, 19, 19, 104); break;
     case 4:
-      c.round(43, 46, 56, 50, 6, ink), c.round(44, 47, 54, 48, 5, look::rim), c.round(44, 46, 54, 48, 5, look::raised);
+      c.round(38, 46, 66, 50, 6, ink), c.round(39, 47, 64, 48, 5, look::rim), c.round(39, 46, 64, 48, 5, look::raised);
       show(c, sign::down, 55, 58, 32);
       break;
     case 10: show(c, sign::crate, 26, 37, 78); break;
