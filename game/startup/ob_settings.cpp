@@ -51,10 +51,6 @@ void ob_settings::game_start() {
 void ob_settings::step() {
   if ((room == rm_level_maker || room == rm_story_map) && room != developer_room) global.back = 1;
   if (global.start_game && global.cloud_save_timer > 0) global.cloud_save_timer -= 1;
-  if (!v_ads_initiated) {
-    v_ads_initiated = 1;
-    if (v_reward_init && v_interstitial_init) alarm[1] = 30;
-  }
   global.story_truck = global.story_truck_mode && room == rm_cruise;
 
   cloud_login_again();

@@ -24,11 +24,11 @@ void ob_settings::start_services() {
   global.flox_initialized = 1;
   show_debug_message("FLOX INITIALIZED");
 
-  v_appId = os_type == os_android ? setting("advert_key_android", "3c9a71d2") : setting("advert_key", "8b04e6fa");
   show_debug_message("SSC --- RUN --- ssc_init");
-  v_ads_init = isa_init(v_appId);
-  show_debug_message(string(v_ads_init));
-  if (v_ads_init == 1) alarm[0] = room_speed;
+  real started =
+      isa_init(os_type == os_android ? setting("advert_key_android", "3c9a71d2") : setting("advert_key", "8b04e6fa"));
+  show_debug_message(string(started));
+  if (started == 1) alarm[0] = room_speed;
 }
 
 // One second apart: both kinds of adverts are ready, then the first one is asked for.
