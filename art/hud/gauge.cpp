@@ -191,7 +191,7 @@ DRAW(sp_gauge) {
       c.stroke(shape().arc(530, 110, 13, 100, 330), 2, 0x8a8a98),
           c.stroke(shape().arc(530, 110, 13, 330, 390), 2, look::red);
       c.oval(528, 108, 5, 5, 0x9a9aa8);
-      c.text(500, 94, "BAR", look::dim, tiny_face);
+      c.text(500, 94, "PSI", look::dim, tiny_face);
       break;
     case 34: paddle(c, false, false); break;
     case 35: paddle(c, true, true); break;
