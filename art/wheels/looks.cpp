@@ -82,7 +82,7 @@ static std::vector<rim_look> looks(int frames, int rim::*frame, bool lip) {
       if (c.a) votes.push_back(c);
     }
     const int place = seen[family(look.name)]++;
-    if (votes.size() * 2 > users[i].size()) {
+    if (votes.size() * 2 >= users[i].size() && !votes.empty()) {
       look.face = *std::ranges::max_element(votes, {}, [&](colour c) { return std::ranges::count(votes, c); });
       if (place) look.face = place % 2 ? look.face.dark(.3) : look.face.light(.3);
     } else {

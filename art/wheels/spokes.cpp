@@ -186,10 +186,15 @@ DRAW(sp_adv_rims) {
         const double edge = width - (r > 10 && r < 16.2 ? 1.9 : 0);
         return off > edge ? clear : off > edge - 1 ? deep : off < 1 ? light : face;
       }
-      case petal: {
-        const double leaf = most * std::sin(std::min(1.0, t * 1.05) * M_PI) * 1.05 + .8;
-        const bool notch = t > .82 && off < (t - .82) * 9;
-        return off > leaf || notch ? clear : off > leaf - 1 ? shade : off < .8 ? light : face;
+      case petal: {  // round, with a notch at its tip
+        const double along = (r - 13.2) / 5.8;
+        const double leaf = std::min(most - .4, 6.8) * std::pow(std::max(0., 1 - along * along), .4);
+        const bool notch = r > 15.4 && off < (r - 15.4) * 1.1;
+        return off > leaf || notch   ? clear
+               : off > leaf - 1      ? shade
+               : off < .8 && t < .35 ? deep
+               : t > .5              ? light
+                                     : face;
       }
       case heart: {  // its point at the hub
         static const char* const rows[] = {".###.###.", "####.####", "#########", "#########",
@@ -200,8 +205,11 @@ DRAW(sp_adv_rims) {
         return r < 10 && off < 1 ? shade : clear;
       }
       case crystal: {
-        const double facet = std::abs(std::remainder(turn + r * 6, wedge));
-        return (facet < wedge * .2 ? light : off < width * .5 ? face : shade).see(.72);
+        const bool inner = r < 13;
+        const double facet = std::remainder(a + (inner ? 15 : 0), 30);
+        if (look.name == "Unicorn")  // all colours, once round half the wheel
+          return hue((a + 90) * 2 + (inner ? 30 : 0), facet < 0 ? .35 : .5, 1).see(.9);
+        return (facet < 0 ? (inner ? face : light) : inner ? shade : face).see(.85);  // cut like a stone
       }
       case split_star: {
         const double outer = std::min(most, 4.4 - 1.4 * t);
