@@ -68,7 +68,7 @@ void ob_options::open_or_close() {
   instance_destroy();
 }
 
-real ob_options::size() const { return min(view_hview / 320, 1); }
+real ob_options::size() const { return min(view_hview / 332, 1); }
 real ob_options::across(real at_x) const {
   const real middle = view_xview + view_wview / 2;
   return middle + (current_option_x + at_x - middle) * size();

@@ -23,7 +23,7 @@ struct ob_options : instance {
   void key_pressed(int key) override;
 
  private:
-  // The panel is laid out for a view 360 high, x from its own edge and y in the room. Below 320 it shrinks.
+  // The panel is laid out for a view 360 high, x from its own edge and y in the room. Below 332 it shrinks.
   real size() const;
   real across(real at_x) const;
   real down(real at_y) const;
