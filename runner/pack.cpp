@@ -4,12 +4,15 @@
 #include <zstd.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cstdio>
 #include <cstring>
 #include <filesystem>
 #include <map>
 #include <mutex>
 #include <unordered_map>
+
+#include "runner/maths.h"
 
 // A pack: a head, the packed frames and sounds one after another, and the index at the end, itself packed.
 // Every block carries its own checksum. Numbers are little endian.
@@ -233,8 +236,10 @@ bool pack_writer::save(const std::string& path) {
 
 struct pack_reader::inside {
   std::unordered_map<std::string, std::vector<entry>> frames;
+  std::string path;
   FILE* file = nullptr;
   std::mutex busy;
+  std::atomic<bool> complained = false;
   ~inside() {
     if (file) std::fclose(file);
   }
@@ -250,6 +255,11 @@ struct pack_reader::inside {
       if (std::fseek(file, long(at), SEEK_SET) || std::fread(data.data(), 1, packed, file) != packed) return false;
     }
     return unpress(data, raw, size);
+  }
+  bool load(const entry& e, bytes& raw) {
+    if (load(e.at, e.packed, e.size, raw)) return true;
+    if (!complained.exchange(true)) show_debug_message("some pictures or sounds are missing: " + path + " is damaged");
+    return false;
   }
   bool read_index() {
     head h;
@@ -291,6 +301,7 @@ pack_reader::~pack_reader() = default;
 
 bool pack_reader::open(const std::string& path) {
   in = std::make_unique<inside>();
+  in->path = path;
   in->file = std::fopen(path.c_str(), "rb");
   if (in->file && in->read_index()) return true;
   in = std::make_unique<inside>();
@@ -310,7 +321,7 @@ std::optional<picture> pack_reader::read(const std::string& name, int frame) con
   if (!p || !p->width) return p;
   const entry* e = in->find(name, frame);
   bytes raw;
-  if (!in->load(e->at, e->packed, e->size, raw)) return {};
+  if (!in->load(*e, raw)) return {};
   size_t area = size_t(p->width) * p->height;
   p->pixels.resize(area);
   if (e->how == colours) {
@@ -329,7 +340,7 @@ std::optional<picture> pack_reader::read(const std::string& name, int frame) con
 std::optional<recording> pack_reader::sound(const std::string& name) const {
   const entry* e = in->find(name, 0);
   bytes raw;
-  if (!e || e->how < samples || !in->load(e->at, e->packed, e->size, raw)) return {};
+  if (!e || e->how < samples || !in->load(*e, raw)) return {};
   size_t at = 0, n = (raw.size() - 12) / 2;
   int32_t rate = 0, channels = 0, loop = 0;
   get(raw, at, rate), get(raw, at, channels), get(raw, at, loop);

@@ -1,6 +1,7 @@
 #include "runner/pictures.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <map>
 
 namespace {
@@ -105,7 +106,7 @@ const pack_reader* shipped_pack(const std::string& name) {
   auto [found, fresh] = packs.try_emplace(name);
   if (fresh) {
     found->second = std::make_unique<pack_reader>();
-    std::string path = packs_folder + "/" + name + ".pack";
+    std::string path = std::filesystem::path(packs_folder) / (name + ".pack");
     if (!found->second->open(path)) show_debug_message("pictures or sounds are missing: " + path + " can't be read");
   }
   return found->second.get();
