@@ -1,29 +1,37 @@
 // Base64 and digests.
 #include <openssl/evp.h>
+#include <openssl/hmac.h>
 
 #include "runner/maths.h"
 
+static std::string hex(const unsigned char* bytes, unsigned length) {
+  std::string out;
+  for (unsigned i = 0; i < length; i++) {
+    out += "0123456789abcdef"[bytes[i] >> 4];
+    out += "0123456789abcdef"[bytes[i] & 15];
+  }
+  return out;
+}
 static std::string digest(const EVP_MD* kind, const std::string& bytes) {
   unsigned char sum[EVP_MAX_MD_SIZE];
   unsigned length = 0;
-  if (!EVP_Digest(bytes.data(), bytes.size(), sum, &length, kind, nullptr)) return "";
-  std::string hex;
-  for (unsigned i = 0; i < length; i++) {
-    hex += "0123456789abcdef"[sum[i] >> 4];
-    hex += "0123456789abcdef"[sum[i] & 15];
-  }
-  return hex;
+  return EVP_Digest(bytes.data(), bytes.size(), sum, &length, kind, nullptr) ? hex(sum, length) : "";
 }
 std::string md5_string_utf8(const std::string& text) { return digest(EVP_md5(), text); }
 std::string sha1_string_utf8(const std::string& text) { return digest(EVP_sha1(), text); }
+std::string hmac_sha256(const std::string& text, const std::string& key) {
+  unsigned char sum[EVP_MAX_MD_SIZE];
+  unsigned length = 0;
+  auto* bytes = reinterpret_cast<const unsigned char*>(text.data());
+  return HMAC(EVP_sha256(), key.data(), int(key.size()), bytes, text.size(), sum, &length) ? hex(sum, length) : "";
+}
 
 // over UTF-16, low byte first
 std::string md5_string_unicode(const std::string& text) {
   std::string wide;
-  auto add = [&](unsigned unit) { wide += {char(unit & 255), char(unit >> 8)}; };
-  for (size_t at = 0; at < text.size(); at++) {
-    if ((text[at] & 0xC0) == 0x80) continue;  // belongs to the character before
-    unsigned code = unsigned(ord(text.substr(at, 4)));
+  auto add = [&](int unit) { wide += {char(unit & 255), char(unit >> 8)}; };
+  for (std::string_view rest = text; !rest.empty();) {
+    int code = next_character(rest);
     if (code >= 0x10000) add(0xD800 + ((code - 0x10000) >> 10 & 0x3FF));
     add(code >= 0x10000 ? 0xDC00 + (code & 0x3FF) : code);
   }

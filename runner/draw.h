@@ -22,7 +22,7 @@ struct texture {
 enum { fa_left = 0, fa_center = 1, fa_right = 2, fa_top = 0, fa_middle = 1, fa_bottom = 2 };
 enum blend_mode { bm_normal = 0, bm_add = 1, bm_subtract = 3 };
 enum blend_factor { bm_zero, bm_one, bm_src_colour, bm_dest_colour, bm_src_alpha, bm_inv_src_alpha };
-enum primitive_kind { pr_linestrip, pr_trianglestrip, pr_trianglelist, pr_trianglefan };
+enum primitive_kind { pr_linestrip, pr_trianglestrip };
 
 // state
 void draw_set_colour(colour c);
@@ -127,7 +127,6 @@ inline void draw_line_width_color(real x1, real y1, real x2, real y2, real w, co
   draw_line_width_colour(x1, y1, x2, y2, w, c1, c2);
 }
 void draw_ellipse(real x1, real y1, real x2, real y2, real outline);
-void draw_circle(real x, real y, real radius, real outline);
 void draw_roundrect_ext(real x1, real y1, real x2, real y2, real rx, real ry, real outline);
 void draw_roundrect_colour_ext(real x1, real y1, real x2, real y2, real rx, real ry, colour c1, colour c2,
                                real outline);
@@ -170,7 +169,6 @@ void surfaces_lose_all();  // for tests: what a phone does when the player takes
 
 // textures and shaders
 texture sprite_get_texture(const sprite& s, real frame);
-texture background_get_texture(const background& b);
 texture surface_get_texture(const surface& s);
 real texture_get_texel_width(const texture& t);
 real texture_get_texel_height(const texture& t);

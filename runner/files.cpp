@@ -2,8 +2,6 @@
 
 #include <fcntl.h>
 #include <openssl/crypto.h>
-#include <openssl/evp.h>
-#include <openssl/hmac.h>
 #include <openssl/rand.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -209,19 +207,6 @@ bool file_bin_close(const file& f) { return file_text_close(f); }
 
 constexpr const char* key_file = "seal.key";
 
-static std::string seal(const std::string& text, const std::string& key) {
-  unsigned char sum[EVP_MAX_MD_SIZE];
-  unsigned length = 0;
-  auto* bytes = reinterpret_cast<const unsigned char*>(text.data());
-  if (!HMAC(EVP_sha256(), key.data(), int(key.size()), bytes, text.size(), sum, &length)) return "";
-  std::string hex;
-  for (unsigned i = 0; i < length; i++) {
-    char two[3];
-    snprintf(two, sizeof two, "%02x", sum[i]);
-    hex += two;
-  }
-  return hex;
-}
 // nothing: the key is there but can't be read
 static std::optional<std::string> seal_key() {
   std::string path = working_directory + key_file;
@@ -237,7 +222,7 @@ bool ds_map_secure_save(const ds_map& m, const std::string& name) {
     if (!write_path(working_directory + key_file, *key, 0600)) return false;
   }
   std::string text = ds_map_write(m);
-  return file_write_all(name, text + "\n" + seal(text, *key));
+  return file_write_all(name, text + "\n" + hmac_sha256(text, *key));
 }
 std::optional<ds_map> ds_map_secure_load(const std::string& name) {
   std::string path = own_path(name);
@@ -245,7 +230,7 @@ std::optional<ds_map> ds_map_secure_load(const std::string& name) {
   if (!content) return {};
   size_t end = content->rfind('\n');
   if (end != content->npos && key && key->size() == 32) {
-    std::string text = content->substr(0, end), expected = seal(text, *key), found = content->substr(end + 1);
+    std::string text = content->substr(0, end), expected = hmac_sha256(text, *key), found = content->substr(end + 1);
     if (found.size() == expected.size() && CRYPTO_memcmp(found.data(), expected.data(), found.size()) == 0)
       return ds_map_read(text);
   }

@@ -81,6 +81,7 @@ void input_clear() {
   virtual_keys.clear();
   for_boxes = for_boxes_waiting = {};
   wheel = wheel_waiting = 0;
+  gui_width = gui_height = 0;
   close_asked = false;
 }
 

@@ -73,7 +73,10 @@ struct instance {
   // kept by the runner
   object_kind* kind = nullptr;
   unsigned slot = 0;
-  bool alive = false, active = false, stepped = false, destroying = false;
+  bool alive = false;    // the dead are kept until the end of the step
+  bool active = false;   // alive and not deactivated
+  bool stepped = false;  // a Step has passed over it
+  bool destroying = false;
 };
 
 // An instance's id. An empty or dead one is false; reading through it gives 0, writing does nothing.
@@ -154,7 +157,7 @@ struct everyone {
   struct iterator {
     size_t at, end;
     void skip() {
-      while (at < end && !(kind_of<T>.members[at]->active && kind_of<T>.members[at]->alive)) at++;
+      while (at < end && !kind_of<T>.members[at]->active) at++;
     }
     T& operator*() const { return *static_cast<T*>(kind_of<T>.members[at]); }
     iterator& operator++() { return at++, skip(), *this; }

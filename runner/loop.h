@@ -17,9 +17,9 @@ void runner_play();                            // steps at the game's speed unti
 void runner_close();
 std::string default_data_folder();  // as the XDG rules say
 
-extern std::vector<instance*> everybody;  // in order of creation; dead ones until the end of the step
+extern std::vector<instance*> everybody;         // in order of creation; dead ones until the end of the step
 void tell_everybody(void (instance::*event)());  // the deactivated ones too
-extern real step_count;                   // since program start
+extern real step_count;                          // since program start
 
 // what was asked for last; carried out when the step has ended
 struct room_wish {

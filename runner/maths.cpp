@@ -16,19 +16,13 @@ real round(real x) { return std::nearbyint(x.v); }
 real mod(real x, real y) { return y.v == 0 ? 0 : std::fmod(x.v, y.v); }
 real power(real x, real n) { return std::pow(x.v, n.v); }
 real sqrt(real x) { return x.v <= 0 ? 0 : std::sqrt(x.v); }
-real exp(real x) { return std::exp(x.v); }
-real ln(real x) { return std::log(x.v); }
 real sin(real x) { return std::sin(x.v); }
 real cos(real x) {
   double c = std::cos(x.v);
   return std::fabs(c) < 0.00001 ? 0 : c;
 }
-real tan(real x) { return std::tan(x.v); }
 real arcsin(real x) { return std::asin(std::fmin(std::fmax(x.v, -1), 1)); }
-real arccos(real x) { return std::acos(std::fmin(std::fmax(x.v, -1), 1)); }
-real arctan(real x) { return std::atan(x.v); }
 real degtorad(real x) { return x.v * M_PI / 180; }
-real radtodeg(real x) { return x.v * 180 / M_PI; }
 real clamp(real v, real lo, real hi) { return min(max(v, lo), hi); }
 real lerp(real a, real b, real k) { return a + (b - a) * k; }
 
@@ -71,16 +65,20 @@ void random_set_seed(real seed) {
 
 // texts: lengths and positions count characters, from 1
 
-static size_t next_character(const std::string& s, size_t at) {
-  for (at++; at < s.size() && (s[at] & 0xC0) == 0x80; at++) {
-  }
-  return at;
+int next_character(std::string_view& s) {
+  if (s.empty()) return 0;
+  int first = static_cast<unsigned char>(s[0]);
+  int length = first < 0xC0 ? 1 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : 4;
+  int code = length == 1 ? first : first & (0xFF >> (length + 1));
+  size_t i = 1;
+  for (; i < size_t(length) && i < s.size() && (s[i] & 0xC0) == 0x80; i++) code = code << 6 | (s[i] & 0x3F);
+  s.remove_prefix(i);
+  return code;
 }
-// the byte where character number `at` begins (from 1), or the end
-static size_t byte_of(const std::string& s, real at) {
-  size_t b = 0;
-  for (long n = long(at); n > 1 && b < s.size(); n--) b = next_character(s, b);
-  return b;
+// what follows the first `count` characters
+static std::string_view after(std::string_view s, real count) {
+  for (long n = long(count); n > 0 && !s.empty(); n--) next_character(s);
+  return s;
 }
 
 std::string string(real v) {
@@ -106,19 +104,17 @@ std::string string_format(real v, real total, real decimals) {
 
 real string_length(const std::string& s) {
   long n = 0;
-  for (char c : s) n += (c & 0xC0) != 0x80;
+  for (std::string_view rest = s; !rest.empty(); n++) next_character(rest);
   return n;
 }
 std::string string_copy(const std::string& s, real from, real count) {
-  if (from < 1) from = 1;
-  size_t begin = byte_of(s, from), end = begin;
-  for (long n = long(count); n > 0 && end < s.size(); n--) end = next_character(s, end);
-  return s.substr(begin, end - begin);
+  std::string_view rest = after(s, from - 1);
+  return std::string(rest.substr(0, rest.size() - after(rest, count).size()));
 }
 std::string string_delete(const std::string& s, real from, real count) {
-  if (from < 1 || count < 1) return s;
-  size_t begin = byte_of(s, from);
-  return s.substr(0, begin) + s.substr(begin + string_copy(s, from, count).size());
+  if (from < 1) return s;
+  std::string_view rest = after(s, from - 1);
+  return s.substr(0, s.size() - rest.size()) + std::string(after(rest, count));
 }
 std::string string_char_at(const std::string& s, real at) { return string_copy(s, at, 1); }
 real string_pos(const std::string& part, const std::string& s) {
@@ -132,8 +128,8 @@ real string_count(const std::string& part, const std::string& s) {
   return n;
 }
 std::string string_insert(const std::string& part, const std::string& s, real at) {
-  size_t b = at <= 0 ? 0 : byte_of(s, at);
-  return s.substr(0, b) + part + s.substr(b);
+  std::string_view rest = after(s, at - 1);
+  return s.substr(0, s.size() - rest.size()) + part + std::string(rest);
 }
 std::string string_replace_all(const std::string& s, const std::string& part, const std::string& by) {
   std::string out = s;
@@ -160,19 +156,8 @@ std::string string_lower(const std::string& s) {
   return out;
 }
 real ord(const std::string& s) {
-  if (s.empty()) return 0;
-  unsigned char lead = static_cast<unsigned char>(s[0]);
-  int more = lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : lead >= 0xC0 ? 1 : 0;
-  unsigned code = more == 0 ? lead : lead & (0x3F >> more);
-  for (int i = 1; i <= more && size_t(i) < s.size(); i++) code = code << 6 | (s[size_t(i)] & 0x3F);
-  return code;
-}
-std::string chr(real code) {
-  unsigned c = unsigned(code);
-  std::string out;
-  if (c < 0x80) return std::string(1, char(c));
-  if (c < 0x800) return out + char(0xC0 | c >> 6) + char(0x80 | (c & 0x3F));
-  return out + char(0xE0 | c >> 12) + char(0x80 | (c >> 6 & 0x3F)) + char(0x80 | (c & 0x3F));
+  std::string_view rest = s;
+  return next_character(rest);
 }
 
 // colours: red + 256 green + 65536 blue
@@ -237,24 +222,14 @@ real date_current_datetime() {
   localtime_r(&now.tv_sec, &here);
   return days_to_1970 + (double(now.tv_sec + here.tm_gmtoff) + double(now.tv_usec) / 1e6) / 86400;
 }
-static tm calendar(real date) {
-  time_t seconds = time_t(std::floor((date.v - days_to_1970) * 86400 + 1e-4));
-  tm out;
-  gmtime_r(&seconds, &out);
-  return out;
-}
 real date_second_span(real a, real b) { return floor(abs(b - a) * 86400 + 1e-4); }
 std::string date_time_string(real date) {
-  tm t = calendar(date);
+  time_t seconds = time_t(std::floor((date.v - days_to_1970) * 86400 + 1e-4));
+  tm t;
+  gmtime_r(&seconds, &t);
   char buffer[40];
   strftime(buffer, sizeof buffer, "%Y-%m-%d %H:%M:%S", &t);
   return buffer;
 }
-real date_get_year(real date) { return calendar(date).tm_year + 1900; }
-real date_get_month(real date) { return calendar(date).tm_mon + 1; }
-real date_get_day(real date) { return calendar(date).tm_mday; }
-real date_get_hour(real date) { return calendar(date).tm_hour; }
-real date_get_minute(real date) { return calendar(date).tm_min; }
-real date_get_weekday(real date) { return calendar(date).tm_wday; }
 
 void show_debug_message(const std::string& line) { fputs((line + "\n").c_str(), stderr); }

@@ -11,16 +11,10 @@ real round(real x);        // halves to the even neighbour
 real mod(real x, real y);  // keeps the sign of x
 real power(real x, real n);
 real sqrt(real x);
-real exp(real x);
-real ln(real x);
 real sin(real x);  // radians
 real cos(real x);  // 0 when smaller than 0.00001
-real tan(real x);
 real arcsin(real x);
-real arccos(real x);
-real arctan(real x);
 real degtorad(real x);
-real radtodeg(real x);
 real clamp(real v, real lo, real hi);  // min(max(v, lo), hi), also when hi < lo
 real lerp(real a, real b, real k);     // k is not limited
 constexpr real min(real a, real b) { return b.v < a.v ? b : a; }
@@ -80,8 +74,8 @@ std::string string_replace_all(const std::string& s, const std::string& part, co
 std::string string_digits(const std::string& s);
 std::string string_upper(const std::string& s);
 std::string string_lower(const std::string& s);
-real ord(const std::string& s);
-std::string chr(real code);
+real ord(const std::string& s);           // the code of the first character
+int next_character(std::string_view& s);  // the same; `s` moves past it
 
 // red + 256 green + 65536 blue
 using colour = real;
@@ -105,12 +99,6 @@ inline colour merge_color(colour a, colour b, real k) { return merge_colour(a, b
 real date_current_datetime();  // local time as days since 30 December 1899
 real date_second_span(real a, real b);
 std::string date_time_string(real date);
-real date_get_year(real date);
-real date_get_month(real date);
-real date_get_day(real date);
-real date_get_hour(real date);
-real date_get_minute(real date);
-real date_get_weekday(real date);
 real get_timer();                     // microseconds
 real current_time();                  // milliseconds
 void clock_fix(double milliseconds);  // for tests: from here on time stands still but for clock_advance
@@ -123,3 +111,4 @@ std::string base64_decode(const std::string& text);
 std::string md5_string_utf8(const std::string& text);
 std::string md5_string_unicode(const std::string& text);
 std::string sha1_string_utf8(const std::string& text);
+std::string hmac_sha256(const std::string& text, const std::string& key);

@@ -71,7 +71,7 @@ struct made_system {
     particles.push_back({t, px, py, t->speed.start(), t->direction.start(), t->size.start(), t->angle.start(), frame,
                          life, int(irandom(15))});
   }
-  void emit(const made_emitter& e, const std::shared_ptr<made_type>& t, int count);
+  void emit(const made_emitter& e);
   void step();
 };
 
@@ -113,13 +113,13 @@ made_type& changed(const particle_type& pt) {
 }
 }  // namespace
 
-void made_system::emit(const made_emitter& e, const std::shared_ptr<made_type>& t, int count) {
-  for (int i = 0; i < count; i++) {
+void made_system::emit(const made_emitter& e) {
+  for (int i = 0; i < e.each_step; i++) {
     double across, down;  // -1 to 1
     auto chance = [&] { return e.gaussian ? (random(2) + random(2) + random(2)).v / 3 - 1 : random(2).v - 1; };
     do across = chance(), down = chance();
     while (e.ellipse && across * across + down * down > 1);
-    add(t, (e.x1 + e.x2) / 2 + across * (e.x2 - e.x1) / 2, (e.y1 + e.y2) / 2 + down * (e.y2 - e.y1) / 2);
+    add(e.type, (e.x1 + e.x2) / 2 + across * (e.x2 - e.x1) / 2, (e.y1 + e.y2) / 2 + down * (e.y2 - e.y1) / 2);
   }
 }
 
@@ -127,7 +127,7 @@ void made_system::step() {
   for (particle& p : particles) p.move();
   std::erase_if(particles, [](const particle& p) { return p.age >= p.life; });
   for (auto& e : emitters)
-    if (e->type && e->type->exists) emit(*e, e->type, e->each_step);
+    if (e->type && e->type->exists) emit(*e);
 }
 
 particle_system part_system_create() {
@@ -223,9 +223,6 @@ void part_emitter_region(const particle_system& ps, const particle_emitter& pe, 
 }
 void part_emitter_stream(const particle_system& ps, const particle_emitter& pe, const particle_type& pt, real number) {
   if (part_emitter_exists(ps, pe)) pe.made->type = pt.made, pe.made->each_step = int(number);
-}
-void part_emitter_burst(const particle_system& ps, const particle_emitter& pe, const particle_type& pt, real number) {
-  if (part_emitter_exists(ps, pe) && alive(pt)) ps.made->emit(*pe.made, pt.made, int(number));
 }
 void part_particles_create(const particle_system& ps, real x, real y, const particle_type& pt, real number) {
   for (int i = int(number); i > 0 && alive(ps) && alive(pt); i--) ps.made->add(pt.made, x.v, y.v);

@@ -56,7 +56,6 @@ void part_emitter_destroy(const particle_system& ps, const particle_emitter& pe)
 void part_emitter_region(const particle_system& ps, const particle_emitter& pe, real x1, real x2, real y1, real y2,
                          real shape, real distribution);
 void part_emitter_stream(const particle_system& ps, const particle_emitter& pe, const particle_type& pt, real number);
-void part_emitter_burst(const particle_system& ps, const particle_emitter& pe, const particle_type& pt, real number);
 void part_particles_create(const particle_system& ps, real x, real y, const particle_type& pt, real number);
 
 // for the runner's step and Draw

@@ -282,14 +282,10 @@ real sprite_get_bbox_top(const sprite& s) { return picture_of(s) ? picture_of(s)
 real sprite_get_bbox_right(const sprite& s) { return picture_of(s) ? picture_of(s)->opaque().right : 0; }
 real sprite_get_bbox_bottom(const sprite& s) { return picture_of(s) ? picture_of(s)->opaque().bottom : 0; }
 
-texture texture_of(const std::shared_ptr<card_texture>& t) { return t ? texture{t, t->width, t->height} : texture(); }
 texture sprite_get_texture(const sprite& s, real frame) {
   auto* m = picture_of(s);
-  return m && m->frames ? texture_of(m->own_texture(m->frame_number(frame))) : texture();
-}
-texture background_get_texture(const background& b) {
-  auto* m = picture_of(b);
-  return m ? texture_of(m->own_texture(0)) : texture();
+  auto t = m && m->frames ? m->own_texture(m->frame_number(frame)) : nullptr;
+  return t ? texture{t, t->width, t->height} : texture();
 }
 real texture_get_texel_width(const texture& t) { return 1.0 / t.width; }
 real texture_get_texel_height(const texture& t) { return 1.0 / t.height; }

@@ -16,7 +16,6 @@ arr<real> background_visible, background_x, background_y, background_xscale, bac
 colour background_color = sky_blue;
 
 real background_width(real slot) { return background_get_width(background_index[slot]) * background_xscale[slot]; }
-real background_height(real slot) { return background_get_height(background_index[slot]) * background_yscale[slot]; }
 
 static std::span<const room_definition> rooms;
 void rooms_open(std::span<const room_definition> all) { rooms = all; }

@@ -58,4 +58,3 @@ extern arr<real> background_visible, background_x, background_y, background_xsca
     background_hspeed, background_htiled, background_vtiled;
 extern colour background_color;
 real background_width(real slot);
-real background_height(real slot);

@@ -116,9 +116,6 @@ void draw_line_width_colour(real x1, real y1, real x2, real y2, real w, colour c
 void draw_ellipse(real x1, real y1, real x2, real y2, real outline) {
   round_shape(x1, y1, x2, y2, 1e9, 1e9, pen(), pen(), bool(outline));
 }
-void draw_circle(real x, real y, real radius, real outline) {
-  draw_ellipse(x - radius, y - radius, x + radius, y + radius, outline);
-}
 void draw_roundrect_ext(real x1, real y1, real x2, real y2, real rx, real ry, real outline) {
   round_shape(x1, y1, x2, y2, rx.v, ry.v, pen(), pen(), bool(outline));
 }
@@ -162,13 +159,8 @@ void draw_primitive_end() {
     }
     return;
   }
-  auto triangle = [&](size_t i, size_t j, size_t k) {
-    vertex* v = quad(primitive.picture ? primitive.picture.get() : white_page());
-    v[0] = c[i], v[1] = c[j], v[2] = v[3] = c[k];
-  };
   for (size_t i = 2; i < c.size(); i++) {
-    if (primitive.kind == pr_trianglestrip) triangle(i - 2, i - 1, i);
-    if (primitive.kind == pr_trianglefan) triangle(0, i - 1, i);
-    if (primitive.kind == pr_trianglelist && i % 3 == 2) triangle(i - 2, i - 1, i);
+    vertex* v = quad(primitive.picture ? primitive.picture.get() : white_page());
+    v[0] = c[i - 2], v[1] = c[i - 1], v[2] = v[3] = c[i];
   }
 }

@@ -114,7 +114,6 @@ static message_box advert(const std::string& text) {
 }
 
 real isa_init(const std::string&) { return adverts_ready = true; }
-real isa_validate() { return adverts_ready; }
 real isa_is_available() { return adverts_ready; }
 real isa_is_load() {
   if (adverts_ready) tell("Interstitial", "LoadReady");

@@ -27,20 +27,9 @@ std::map<int, typeface> faces;  // by the font's number
 constexpr int first_made = 1000;
 int fonts_made = first_made;
 
-int next_code(std::string_view& s) {
-  unsigned char first = static_cast<unsigned char>(s[0]);
-  int length = first < 0x80 ? 1 : first < 0xe0 ? 2 : first < 0xf0 ? 3 : 4;
-  if (first >= 0x80 && first < 0xc0) length = 1;
-  int code = length == 1 ? first : first & (0xff >> (length + 1));
-  size_t i = 1;
-  for (; i < size_t(length) && i < s.size() && (s[i] & 0xc0) == 0x80; i++) code = code << 6 | (s[i] & 0x3f);
-  s.remove_prefix(i);
-  return code;
-}
-
 std::vector<int> codes_of(std::string_view s) {
   std::vector<int> codes;
-  while (!s.empty()) codes.push_back(next_code(s));
+  while (!s.empty()) codes.push_back(next_character(s));
   return codes;
 }
 
@@ -91,7 +80,7 @@ typeface* face() { return face_of(state.face ? state.face : font{0}); }
 
 double width_of(const typeface& f, std::string_view line) {
   double w = 0;
-  while (!line.empty()) w += f.find(next_code(line)).advance;
+  while (!line.empty()) w += f.find(next_character(line)).advance;
   return w;
 }
 
@@ -133,7 +122,7 @@ void write(typeface& f, const std::vector<std::string_view>& lines, double line_
   for (std::string_view line : lines) {
     double across = state.halign ? -state.halign * 0.5 * width_of(f, line) : 0;
     while (!line.empty()) {
-      const letter& l = f.find(next_code(line));
+      const letter& l = f.find(next_character(line));
       if (l.frame < 0) continue;
       double px = across * xs, py = down * ys;
       draw_frame(f.glyphs, l.frame, {x.v + c * px + s * py, y.v - s * px + c * py, xs, ys, angle, double(l.left)},

@@ -176,12 +176,6 @@ void ds_grid::set(real column, real row, value item) {
 
 value ds_grid_get(const ds_grid& g, real column, real row) { return g.get(column, row); }
 void ds_grid_set(ds_grid& g, real column, real row, value item) { g.set(column, row, std::move(item)); }
-void ds_grid_add(ds_grid& g, real column, real row, real amount) {
-  value now = g.get(column, row);
-  if (auto* n = std::get_if<whole>(&now.held)) g.set(column, row, *n += amount);
-  else g.set(column, row, real(now) + amount);
-}
-void ds_grid_clear(ds_grid& g, const value& item) { std::ranges::fill(g.cells, value(item)); }
 void ds_grid_resize(ds_grid& g, real columns, real rows) {
   int w = int(max(columns, 0)), h = int(max(rows, 0));
   if (w > longest || h > longest || long(w) * h > 10 * longest)

@@ -101,8 +101,6 @@ struct ds_grid {
 
 value ds_grid_get(const ds_grid& g, real column, real row);
 void ds_grid_set(ds_grid& g, real column, real row, value item);
-void ds_grid_add(ds_grid& g, real column, real row, real amount);
-void ds_grid_clear(ds_grid& g, const value& item);
 void ds_grid_resize(ds_grid& g, real columns, real rows);  // keeps the cells that stay
 void ds_grid_set_grid_region(ds_grid& to, const ds_grid& from, real x1, real y1, real x2, real y2, real x, real y);
 real ds_grid_get_sum(const ds_grid& g, real x1, real y1, real x2, real y2);
