@@ -7,8 +7,8 @@
 namespace {
 void draw_land(canvas& c, const country& land, bool snow) {
   auto waves = [&](int x, double n, int seed) { return ragged(x * n / c.w, n, seed); };
-  auto far = [&](int x) { return std::clamp(270 + 26 * waves(x, 6, 3), 251.0, 290.0); };
-  auto middle = [&](int x) { return 287 + 15 * smooth(x * 7.0 / c.w, 7, 12) + 2 * waves(x, 30, 13); };
+  auto far = [&](int x) { return std::clamp(263 + 24 * waves(x, 6, 3), 250.0, 282.0); };
+  auto middle = [&](int x) { return 274 + 13 * smooth(x * 5.0 / c.w, 5, 14) + 3 * waves(x, 30, 13); };
   auto near = [&](int x) { return 322 + 7 * smooth(x * 5.0 / c.w, 5, 22); };
   hill(c, far, c.h, land.far, 1);
   leaves hazy{mix(land.far.dark, land.middle.dark, 0.45), mix(land.far.mid, land.middle.mid, 0.45),
@@ -16,7 +16,7 @@ void draw_land(canvas& c, const country& land, bool snow) {
   for (int x = 0; x < c.w; x += 4) {  // woods and farms far away
     double wood = smooth(x * 14.0 / c.w, 14, 5);
     int foot = int(far(x)) + 4;
-    if (wood > 0.1 && foot > 262) around(c, x, 8, [&](int at) { fir(c, at, foot + x % 3, 8 + x % 4, hazy, snow); });
+    if (wood > 0.1 && foot > 253) around(c, x, 8, [&](int at) { fir(c, at, foot + x % 3, 8 + x % 4, hazy, snow); });
     else if (wood < -0.5 && chance(x, 4) < 0.25)
       around(c, x, 12, [&](int at) {
         house(c, at, foot + 3, 9, 8, mix(land.wall, land.far.mid, 0.3), mix(land.roof, land.far.mid, 0.4), hazy.dark);
