@@ -2,22 +2,19 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/rooms.h"
+#include "game/util/ease.h"
 
 constexpr real share_per_boost = 1 / 7.35;  // of the engine's own power
 constexpr real even_revs = 5252;            // here power and torque are the same figure
 
-static void follow(real& value, real target, real rate) {
-  value = abs(target - value) > 0.01 ? lerp(value, target, rate) : target;
-}
-
 void powertrain::settle(bool gas) {
-  follow(current_car_xpos, wheel_spin, clamp(traction_update_speed, 0, 1));
-  follow(current_power_cx, power_cx, update_speed);
+  glide(current_car_xpos, wheel_spin, clamp(traction_update_speed, 0, 1));
+  glide(current_power_cx, power_cx, update_speed);
   gas_rpm = gas ? 500 : 0;
   update_speed_gas = gas ? clamp(car_power * 0.0007, 0.2, 0.8) : 0.1;
-  follow(current_gas_rpm, gas_rpm, update_speed_gas);
-  follow(current_boost, boost, boost_speed);
-  follow(current_gear_bog, gear_bog_s, gear_bog_speed);
+  glide(current_gas_rpm, gas_rpm, update_speed_gas);
+  glide(current_boost, boost, boost_speed);
+  glide(current_gear_bog, gear_bog_s, gear_bog_speed);
 }
 
 real nitrous_tank(real kit) { return kit > 0 ? clamp(round(kit * 0.75) + 90, 0, 300) : 0; }

@@ -8,6 +8,7 @@
 #include "game/rooms.h"
 #include "game/store/ob_interstitial.h"
 #include "game/ui/touch.h"
+#include "game/util/ease.h"
 #include "game/util/format.h"
 
 OBJECT(ob_tune_buttons);
@@ -47,7 +48,6 @@ const card_row& row_of(const ob_tune_buttons& menu) {
 int class_in_hundreds() { return int(floor(clamp((global.class_ - 1) * 0.01, 0, 9))); }
 
 void play(sound s) { audio_play_sound(s, 0, false); }
-void glide(real& at, real target, real speed) { at = abs(target - at) > 0.01 ? lerp(at, target, speed) : target; }
 }  // namespace
 
 void ob_tune_buttons::create() {

@@ -5,6 +5,7 @@
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
+#include "game/util/ease.h"
 
 OBJECT(ob_camera);
 
@@ -16,10 +17,7 @@ void ob_camera::create() {
   offset_random2 = irandom(1000);
 }
 
-void ob_camera::begin_step() {
-  real& at = current_camera_x;
-  at = abs(camera_x1 - at) > 0.01 ? lerp(at, camera_x1, update_speedc) : camera_x1;
-}
+void ob_camera::begin_step() { glide(current_camera_x, camera_x1, update_speedc); }
 
 void ob_camera::step() {
   const auto& picture = first<ob_settings>();

@@ -2,6 +2,7 @@
 
 #include "game/global.h"
 #include "game/rooms.h"
+#include "game/util/ease.h"
 
 OBJECT(ob_hud);
 
@@ -9,10 +10,6 @@ namespace {
 constexpr real menu_closed = 36;  // y of its handle
 constexpr real end_sound = 400, end_timer = 600, false_start_end = 500;
 constexpr real sweep = 265, sweep_step = 5;  // degrees that the needles turn when the race is entered
-
-void ease(real& shown, real target, real rate) {
-  if (!(shown == target)) shown = abs(shown - target) > 0.01 ? lerp(shown, target, rate) : target;
-}
 }  // namespace
 
 void ob_hud::create() {
@@ -55,11 +52,11 @@ void ob_hud::create() {
 }
 
 void ob_hud::begin_step() {
-  ease(current_button_y, button_y, 0.25);
-  ease(current_button1_y, button1_y, 0.25);
-  ease(current_button2_y, button2_y, 0.25);
-  ease(current_button3_y, button3_y, 0.25);
-  ease(current_needle_r, needle_r, 0.5);
+  glide(current_button_y, button_y, 0.25);
+  glide(current_button1_y, button1_y, 0.25);
+  glide(current_button2_y, button2_y, 0.25);
+  glide(current_button3_y, button3_y, 0.25);
+  glide(current_needle_r, needle_r, 0.5);
 }
 
 void ob_hud::step() {

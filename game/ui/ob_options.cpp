@@ -4,6 +4,7 @@
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_start_menu.h"
 #include "game/ui/touch.h"
+#include "game/util/ease.h"
 
 OBJECT(ob_options);
 
@@ -38,10 +39,7 @@ void ob_options::create() {
   control_1_rotate = steering_style == 1;
 }
 
-void ob_options::begin_step() {
-  real& at = current_option_x;
-  at = abs(option_x - at) > 0.01 ? lerp(at, option_x, update_speed) : option_x;
-}
+void ob_options::begin_step() { glide(current_option_x, option_x, update_speed); }
 
 void ob_options::step() {
   if (instance_exists<ob_start_menu>()) open_or_close();

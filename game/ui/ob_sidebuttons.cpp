@@ -8,6 +8,7 @@
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/touch.h"
+#include "game/util/ease.h"
 
 OBJECT(ob_sidebuttons);
 
@@ -31,10 +32,7 @@ void ob_sidebuttons::create() {
 }
 
 void ob_sidebuttons::begin_step() {
-  for (int n = 0; n < 4; n++) {
-    real& at = current_button_y[n];
-    at = abs(at - button_y[n]) > 0.01 ? lerp(at, button_y[n], update_speed) : button_y[n];
-  }
+  for (int n = 0; n < 4; n++) glide(current_button_y[n], button_y[n], update_speed);
 }
 
 void ob_sidebuttons::step() {

@@ -7,6 +7,7 @@
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/touch.h"
+#include "game/util/ease.h"
 
 OBJECT(ob_start_menu);
 
@@ -48,10 +49,6 @@ const struct {
   int question;
 } links[] = {{photo_page, message::photo_page}, {social_page, message::social_page}, {website, message::website}};
 
-void glide(real& at, real target, real speed) {
-  if (abs(target - at) > 0.01) at = lerp(at, target, speed);
-  else at = target;
-}
 void click() { audio_play_sound(snd_button_light, 0, false); }
 }  // namespace
 

@@ -4,6 +4,8 @@
 
 constexpr double pi = 3.14159265358979, overshoot = 1.70158;
 
+void glide(real& at, real target, real share) { at = abs(target - at) > 0.01 ? lerp(at, target, share) : target; }
+
 // Each curve runs from 0 to 1. Most are given by their way in: the way out is the same backwards, and both halves
 // together make the third.
 static real quad(real u) { return u * u; }

@@ -3,6 +3,9 @@
 #pragma once
 #include "runner/real.h"
 
+// Each step a share of the way, and the last hundredth at once.
+void glide(real& at, real target, real share);
+
 real ease_linear(real t, real b, real c, real d);
 real ease_in_quad(real t, real b, real c, real d);
 real ease_out_quad(real t, real b, real c, real d);
