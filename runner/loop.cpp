@@ -183,24 +183,23 @@ void runner_close() {
 }
 
 void runner_play() {
-  double next = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
-  while (true) {
-    double begun = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+  auto seconds = [] { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); };
+  for (double next = seconds();;) {
+    double begun = seconds();
     if (!runner_step()) return;
-    double now = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
-    fps_real = 1 / max(now - begun, 0.0001);
+    fps_real = 1 / max(seconds() - begun, 0.0001);
 
     // minimised: one more step has seen os_is_paused, then everything rests
     if (os_is_paused()) {
       sound_pause(true);
       while (os_is_paused() && !window_close_requested()) input_wait();
       sound_pause(false);
-      next = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
+      next = seconds();
     }
     next += 1 / double(room_speed);
-    now = double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency());
-    if (next > now) SDL_Delay(Uint32((next - now) * 1000));
-    else next = now;  // a late step is not made up for
+    double left = next - seconds();
+    if (left > 0) SDL_Delay(Uint32(left * 1000));
+    else next -= left;  // a late step is not made up for
   }
 }
 

@@ -35,11 +35,9 @@ void line(double x1, double y1, double x2, double y2, double w, uint32_t c1, uin
 
 uint32_t pen() { return packed(state.colour, state.alpha); }
 
-// Corner radii rx, ry; with half the box they make an ellipse.
-std::vector<point> round_box(double x1, double y1, double x2, double y2, double rx, double ry) {
+// Corner radii rx, ry, each corner in so many steps; with half the box they make an ellipse.
+std::vector<point> round_box(double x1, double y1, double x2, double y2, double rx, double ry, int steps) {
   std::vector<point> edge;
-  double size = std::max(std::fabs(rx * target.xscale), std::fabs(ry * target.yscale));
-  int steps = std::clamp(int(std::sqrt(size) * 4), 4, 64);  // a corner; never a sixteenth of a pixel off
   for (int corner = 0; corner < 4; corner++)
     for (int i = 0; i <= steps; i++) {
       double a = (corner + double(i) / steps) * M_PI / 2;
@@ -55,16 +53,13 @@ void round_shape(real x1, real y1, real x2, real y2, double rx, double ry, uint3
   double left = std::min(x1.v, x2.v), right = std::max(x1.v, x2.v) + 1;
   double top = std::min(y1.v, y2.v), bottom = std::max(y1.v, y2.v) + 1;
   rx = std::clamp(rx, 0.0, (right - left) / 2), ry = std::clamp(ry, 0.0, (bottom - top) / 2);
-  auto around = round_box(left, top, right, bottom, rx, ry);
+  double size = std::max(std::fabs(rx * target.xscale), std::fabs(ry * target.yscale));
+  int steps = std::clamp(int(std::sqrt(size) * 4), 4, 64);  // never a sixteenth of a pixel off
+  auto around = round_box(left, top, right, bottom, rx, ry, steps);
   size_t n = around.size();
   if (outline && right - left > 2 && bottom - top > 2) {
-    auto inside = round_box(left + 1, top + 1, right - 1, bottom - 1, std::max(0.0, rx - 1), std::max(0.0, ry - 1));
-    if (inside.size() != n) {  // fewer steps around a smaller corner: take the same ones
-      inside.clear();
-      double cx = (left + right) / 2, cy = (top + bottom) / 2;
-      double kx = (right - left - 2) / (right - left), ky = (bottom - top - 2) / (bottom - top);
-      for (point p : around) inside.push_back({cx + (p.x - cx) * kx, cy + (p.y - cy) * ky});
-    }
+    auto inside =
+        round_box(left + 1, top + 1, right - 1, bottom - 1, std::max(0.0, rx - 1), std::max(0.0, ry - 1), steps);
     for (size_t i = 0; i < n; i++) {
       size_t j = (i + 1) % n;
       fill(at(around[i], edge), at(around[j], edge), at(inside[j], edge), at(inside[i], edge));

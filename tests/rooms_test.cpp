@@ -1,15 +1,23 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "game/rooms.h"
+#include "runner/files.h"
+#include "runner/pictures.h"
 #include "tests/play.h"
 
-// Every room can be entered, runs for a while and can be left for the next one.
+// Every room can be entered, runs for a while, shows something, and can be left for the next one.
 TEST(rooms, can_all_be_entered) {
-  play game;
+  play game{{.data = "", .width = 640, .height = 360}};
   for (int n = 0; n < int(all_rooms().size()); n++) {
     std::string name = room_name({n});
     ASSERT_TRUE(game.run("room " + name)) << name << ": " << game.why;
     ASSERT_TRUE(game.run("expect room = " + name)) << game.why;
     ASSERT_TRUE(game.run("step 60")) << name << ": " << game.why;
+    if (name == "rm_story_map") continue;  // nothing is drawn there yet
+    ASSERT_TRUE(game.run("shot " + working_directory + "seen.png")) << game.why;
+    auto seen = png_read(*file_read_all("seen.png"), 640);
+    EXPECT_GT(std::set(seen->pixels.begin(), seen->pixels.end()).size(), 10u) << name;
   }
 }
