@@ -172,8 +172,8 @@ DRAW(sp_towhook) {
       c.rect(42, 48, 12, 28, bands({m.light, m.mid, m.mid, m.mid, m.dark}));
       for (int y = 51; y < 74; y += 4) c.rect(44, y, 2, 2, white), c.rect(50, y, 2, 2, white);
     } else {  // an eye on a bolt
-      tube(c, 28, 62, 62, 62, 9, steel);
-      for (int x = 30; x < 50; x += 3) c.rect(x, 58, 1, 9, steel.dark);
+      tube(c, 40, 62, 66, 62, 9, steel);
+      for (int x = 42; x < 56; x += 3) c.rect(x, 58, 1, 9, steel.dark);
       c.ring(56, 42, 40, 40, 10, bands({m.light, m.mid, m.mid, m.dark}));
       c.ring(56, 42, 40, 40, 1, m.dark), c.ring(65, 51, 22, 22, 1, m.dark);
     }

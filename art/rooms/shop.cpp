@@ -69,7 +69,7 @@ DRAW(sp_car_store) {
               c.rect(547 + i * 13, row - 10, 10, 5, t.light(0.5));
         }
     }
-    c.rect(536, 203, 184, 4, 0xb08858), c.rect(536, 203, 184, 1, 0xd8b080);
+    c.rect(536, 212, 184, 4, 0xb08858), c.rect(536, 212, 184, 1, 0xd8b080);
     // the floor: dark tiles
     for (int y = wall_foot; y < c.h; y++) c.rect(0, y, c.w, 1, mix(0x8c8c94, 0x62626c, (y - wall_foot) / 170.0));
     for (int y = wall_foot + 6, step = 10; y < c.h; y += step, step += 7)
