@@ -58,7 +58,7 @@ DRAW(bg_mountain_end) { ramp(c, piece(0, summer_range), false); }
 DRAW(bg_mountain_back) {
   const rock pale{{0xa8c0dc, 0xb8cce0, 0xd0dce8}, {0xc0d4ec, 0xe0ecf8, white}, {0xa4c0d4, 0xb4ccdc, 0xc8dce4}, 18, 40};
   for (int i = 0; i < 6; i++)
-    mountain(c, 30 + i * 107 + chance(i, 1) * 40, 44 + chance(i, 2) * 30, c.h, 120, 120, pale, i + 3);
+    mountain(c, 30 + i * 107 + chance(i, 1) * 40, 66 + chance(i, 2) * 22, c.h, 110, 110, pale, i + 3);
 }
 DRAW(bg_mountain_fog) {
   for (int y = 0; y < c.h; y++)
