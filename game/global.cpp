@@ -71,13 +71,13 @@ static const struct {
     G(gamestart), G(title), G(title2), G(main_menu), G(game_menu), G(carshop), G(go_carshop), G(go_garage),
     G(custimize), G(tuning), G(tune_edit), G(dyno), G(dyno_start), G(settings), G(begginer), G(profile), G(profile2),
     G(daily_message), G(found_player), G(search_player), G(back), G(si), G(keyboardString), G(zoom), G(isWidescreen),
-    G(isTallscreen), G(view_scale_set), G(isShaderEnabled), G(garage_x),
+    G(isTallscreen), G(view_scale_set), G(isShaderEnabled),
 
-    G(drag_track), G(race_l), G(difficulty), G(racemode), G(ctf), G(streetbattle), G(streetrace), G(mountains),
-    G(rivalry_mode), G(gloves_mode), G(rain), G(rain_set), G(snow), G(snow_set), G(night), G(night_set), G(tunnel),
+    G(drag_track), G(race_l), G(difficulty), G(ctf), G(streetbattle), G(streetrace), G(mountains),
+    G(rivalry_mode), G(rain), G(rain_set), G(snow), G(snow_set), G(night), G(night_set), G(tunnel),
     G(tunnel_fade), G(tv), G(name_bank), G(pre_drag), G(pre_drag2), G(pre_drag3), G(start_drag), G(start_drag_ai),
     G(go), G(falsestart), G(finish), G(ai_finish), G(win), G(timer), G(timer2), G(rtimer), G(stop_pedal),
-    G(press_gas), G(press_brake), G(press_clutch), G(shiftup), G(shiftdown), G(horn), G(carx), G(brake),
+    G(press_gas), G(press_brake), G(shiftup), G(shiftdown), G(horn),
 
     G(tournament_status), G(tournament_type), G(tournament_mode), G(tournament_time_best), G(tournament_positions),
 };

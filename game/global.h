@@ -122,14 +122,14 @@ struct globals {
   real back;  // leave this screen
   real si;    // what the next ob_banner says
   std::string keyboardString;
-  real zoom = 1, isWidescreen, isTallscreen, view_scale_set, isShaderEnabled, garage_x;
+  real zoom = 1, isWidescreen, isTallscreen, view_scale_set, isShaderEnabled;
   font pixel_font, ticker_font;
 
   // where the race is, and its weather
   std::string drag_track = "fugi";
   real race_l;  // 0 quarter, 1 half, 2 full mile
   real difficulty = 1;
-  real racemode, ctf, streetbattle, streetrace, mountains, rivalry_mode, gloves_mode;
+  real ctf, streetbattle, streetrace, mountains, rivalry_mode;
   real rain, rain_set, snow, snow_set, night, night_set, tunnel, tunnel_fade, tv;
   arr<std::string> name_bank = arr<std::string>{"", "", "", "", "", "", "", "", "", "", "", "", "", "", "", "", ""};
 
@@ -137,10 +137,7 @@ struct globals {
   real pre_drag, pre_drag2, pre_drag3, start_drag, start_drag_ai;  // the way to the line
   real go, falsestart, finish, ai_finish, win;                     // win above 1 = winnings not yet in money
   real timer, timer2, rtimer = 15;                                 // milliseconds of the player and the rival
-  real stop_pedal, press_gas, press_brake, press_clutch, shiftup, shiftdown, horn, carx, brake;
-  // touch zones that act as keys; -1 = not there
-  real vkright = -1, vkup = -1, vkdown = -1, vkY = -1, vkC = -1, vkspace = -1, vk_Shiftup = -1, vk_Shiftdown = -1,
-       vkN = -1, vkF = -1, vkV = -1, vkB = -1, vkX = -1;
+  real stop_pedal, press_gas, press_brake, shiftup, shiftdown, horn;
 
   // tournament
   std::string tournament_status = "none", tournament_type = "none";

@@ -12,12 +12,11 @@ car_record& ob_car::fitted() { return global.car_s[global.car_sel]; }
 
 static void reset_race() {
   global.finish = global.falsestart = 0;
-  global.press_gas = global.press_brake = global.press_clutch = global.stop_pedal = 0;
+  global.press_gas = global.press_brake = global.stop_pedal = 0;
   global.shiftup = global.shiftdown = global.horn = global.streetrace = 0;
   global.pre_drag = 1;
   global.pre_drag2 = global.pre_drag3 = global.start_drag = global.start_drag_ai = 0;
   global.si = 12;
-  global.garage_x = 0;
   if (room == rm_test) global.go = 1;
 }
 

@@ -7,7 +7,6 @@
 OBJECT(ob_hud);
 
 namespace {
-constexpr real menu_closed = 36;  // y of its handle
 constexpr real end_sound = 400, end_timer = 600, false_start_end = 500;
 constexpr real sweep = 265, sweep_step = 5;  // degrees that the needles turn when the race is entered
 }  // namespace
@@ -27,12 +26,13 @@ void ob_hud::create() {
   gui_set_h = view_hview / global.zoom;
 
   button_c = button_c1 = button_c2 = button_c3 = c_white;
-  button_y = current_button_y = menu_closed;
-  button1_y = button2_y = button3_y = current_button1_y = current_button2_y = current_button3_y = -50;
+  open_menu(false);
+  current_button_y = button_y;
+  current_button1_y = current_button2_y = current_button3_y = button1_y;
 
   global.timer = 0;
   global.rtimer = global.ctf == 1 ? 30 : 5;
-  global.press_gas = global.press_brake = global.press_clutch = 0;
+  global.press_gas = global.press_brake = 0;
 
   if (global.rim_blur == 1) {
     particles_init = 1;
@@ -62,7 +62,7 @@ void ob_hud::begin_step() {
 void ob_hud::step() {
   const bool over = global.finish == 1 && global.ai_finish == 1;
   depth = over ? -999999 : -99999999;
-  global.press_clutch = global.press_gas = global.press_brake = 0;  // the car has read them
+  global.press_gas = global.press_brake = 0;  // the car has read them
 
   if (tmr == end_sound) audio_play_sound(global.falsestart == 1 ? sfx_lose : sfx_win, 0, false);
   tmr = over ? min(tmr + 10, end_timer) : real(0);

@@ -74,7 +74,6 @@ void ob_settings::step() {
 
   if (keyboard_check_released(vk_f12)) window_set_fullscreen(!window_get_fullscreen());
   sound_of_the_place();
-  global.gloves_mode = global.tv;
   if (global.reward_video_timer > 0) global.reward_video_timer -= 1;
   if (background_index[0] == bg_night_mod) background_y[0] = -260;
 }
