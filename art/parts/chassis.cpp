@@ -117,7 +117,13 @@ DRAW(sp_tire) {
         if (u * u + v * v > 1) continue;
         const colour p = ring.get(int(31 + u * 26), int(31 + v * 26));
         if (p.a) s.replace(x, y, p);
-        else if (u * u + v * v < .7) s.replace(x, y, u < -.35 ? colour(0x1c1d23) : clear);
+        else if (u * u + v * v < .75) {  // one looks through it, and at the inside of its tread
+          const double far = u + .42;
+          s.replace(x, y,
+                    far * far + v * v < .62  ? clear
+                    : far * far + v * v < .7 ? colour(0x3a3d46)
+                                             : colour(0x1c1d23));
+        }
       }
     }
   });

@@ -54,7 +54,7 @@ DRAW(sp_turbo) {
       case 16: belt_driven(s, 48, steel, false, false); break;
       case 17: belt_driven(s, 36, gold, false, false); break;
       case 18: belt_driven(s, 48, gold, false, false); break;
-      case 19: turbo(s, 38, 44, 26, gold), s.text(28, 70, "T60", gold.light); break;
+      case 19: turbo(s, 38, 36, 25, gold), s.text(28, 64, "T60", gold.light); break;
       case 20: belt_driven(s, 46, blackened, false, true); break;
       case 21: belt_driven(s, 46, polished, false, true); break;
       case 22: belt_driven(s, 46, gold, false, true); break;
