@@ -11,7 +11,10 @@ static const char* help =
     "  --full-screen      the whole screen\n"
     "  --data FOLDER      where your progress lives (else ~/.local/share/brimvale)\n"
     "  --room rm_drag     starts in this room, for developers\n"
-    "  --set NAME=VALUE   a setting for outside services; settings.txt in the data folder holds the same lines\n";
+    "  --set NAME=VALUE   a setting for outside services; settings.txt in the data folder holds the same lines:\n"
+    "                       cloud_address, cloud_game_id, cloud_game_key, tournament_address, advert_key,\n"
+    "                       website, social_page, photo_page, music_page, privacy_page;\n"
+    "                       for trials: social_test_id, cloud_test_id, betamode=0, developer=1\n";
 
 int main(int count, char** words) {
   run_options options;

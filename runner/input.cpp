@@ -180,9 +180,6 @@ static void take(const SDL_Event& e) {
     case SDL_WINDOWEVENT:
       if (e.window.event == SDL_WINDOWEVENT_MINIMIZED) minimised = true;
       if (e.window.event == SDL_WINDOWEVENT_RESTORED || e.window.event == SDL_WINDOWEVENT_SHOWN) minimised = false;
-      if (e.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-        for (auto& [key, state] : real_keys)
-          if (state.held) state.waiting.push_back(false);
       break;
   }
 }
@@ -238,7 +235,7 @@ void input_read() {
   for (auto& [key, state] : real_keys) state.read(masked);
 
   // what the game sees: a real key, or a touch on a virtual one
-  std::map<int, bool> down, tapped;
+  std::map<int, bool> down;
   for (auto& [key, state] : real_keys) {
     down[key] |= state.seen();
     if (int general = general_key(key)) down[general] |= state.seen();
