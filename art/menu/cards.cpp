@@ -16,7 +16,7 @@ struct card {
     c.round(1, 1, 102, 102, 6, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));
     c.round(3, 3, 98, high + 2, 4, ink);
     if (!caption) return;
-    int top = 3 + high + 2;
+    int top = 3 + high + (second ? 4 : 2);
     centred(c, {0, top, 104, second ? 13 : 16}, caption, dark_words);
     if (second) centred(c, {0, top + 13, 104, 13}, second, dark_words);
   }
@@ -161,7 +161,7 @@ DRAW(sp_racemenu) {
     case 7:
       with("CAPTURE", "THE FLAG", [&] {
         c.rect(4, 4, 96, 80, bands({0x8cc8a0, 0xa4d8b4}));
-        c.rect(30, 10, 4, 62, 0x5a4a3a),
+        c.rect(30, 10, 4, 56, 0x5a4a3a),
             c.fill(shape::smooth({{34, 12}, {54, 8}, {80, 16}, {78, 38}, {54, 32}, {34, 38}}), 0xffd23a);
         c.fill(shape::smooth({{34, 28}, {54, 24}, {78, 30}, {78, 38}, {54, 32}, {34, 38}}), 0xe8ac20),
             c.oval(20, 62, 24, 8, 0x6cac80);
