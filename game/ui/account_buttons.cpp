@@ -37,6 +37,7 @@ void ob_options::account_buttons() {
   }
 
   const bool social = pressed(button_facebook_login_c, social_x, true) && global.facebook_did_init;
+  if (global.facebook_did_login ? !global.login : facebook_timer > 0) button_facebook_login_c = c_white;  // not yet
   if (social && global.facebook_did_login && global.login) log_out();
   if (facebook_timer > 0) facebook_timer -= 1;
   if (social && !global.facebook_did_login && facebook_timer == 0) log_in();
