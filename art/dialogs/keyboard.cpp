@@ -128,26 +128,28 @@ DRAW(sp_dialogue_arrow) {
   }
 }
 
-// the mechanic who guides new players, looking to his right-hand neighbour: the text
+// the mechanic who guides new players; she looks at what she says
 DRAW(spr_portrait) {
-  const colour skin = 0xe8b088, skin_shade = 0xc0845c, suit = 0x3a6ea8, cap = 0xd8443c, hair = 0x4a3024;
-  c.fill(shape::smooth({{4, 64}, {6, 50}, {20, 44}, {40, 44}, {54, 50}, {57, 64}}), suit);
+  const colour skin = 0xe8b088, skin_shade = 0xc0845c, suit = 0x4c5268, cap = 0x2fae92, hair = 0x9c4c28;
+  c.fill(shape::smooth({{3, 34}, {8, 22}, {17, 20}, {18, 30}, {12, 42}, {6, 46}}), hair);  // a ponytail
+  c.fill(shape::smooth({{5, 40}, {10, 28}, {12, 30}, {8, 44}}), hair.dark(0.3));
+  c.fill(shape::smooth({{4, 64}, {6, 51}, {20, 45}, {40, 45}, {54, 51}, {57, 64}}), suit);
   c.rect(4, 60, 53, 2, suit);
-  c.fill(shape::poly({{22, 44}, {40, 44}, {34, 54}, {28, 54}}), 0xe8e8ee);
-  c.rect(15, 50, 3, 12, 0x2a5484), c.rect(43, 50, 3, 12, 0x2a5484), c.rect(15, 49, 3, 3, look::gold),
-      c.rect(43, 49, 3, 3, look::gold);
-  c.rect(25, 36, 14, 11, skin_shade);
-  c.fill(shape::smooth({{17, 16}, {30, 11}, {44, 15}, {46, 26}, {44, 36}, {36, 42}, {26, 39}, {18, 30}}), skin);
-  c.fill(shape::smooth({{15, 17}, {22, 15}, {23, 24}, {21, 32}, {17, 28}}), hair);
-  c.oval(19, 23, 6, 8, skin_shade), c.oval(20, 24, 4, 6, skin);
-  c.fill(shape::poly({{46, 24}, {50, 30}, {45, 31}}), skin);
-  c.rect(34, 23, 4, 5, white), c.rect(36, 24, 2, 4, 0x2c2018), c.rect(42, 23, 4, 5, white),
-      c.rect(44, 24, 2, 4, 0x2c2018);
-  c.rect(33, 20, 6, 2, hair), c.rect(41, 20, 5, 2, hair);
-  c.fill(shape::poly({{33, 33}, {45, 33}, {42, 37}, {36, 37}}), white), c.rect(33, 32, 12, 1, 0x8c4a34);
-  c.fill(shape::smooth({{14, 16}, {18, 5}, {30, 2}, {42, 6}, {45, 15}, {30, 17}}), cap);
-  c.fill(shape::poly({{36, 13}, {56, 14}, {57, 18}, {36, 18}}), cap.dark(0.25));
-  c.rect(27, 6, 9, 7, white), c.pattern(28, 7, {"#..#..#", "##.#.##", "#######"}, {{'#', cap}});
-  c.rect(12, 33, 5, 3, 0x5a4a44);
+  c.fill(shape::poly({{16, 46}, {30, 56}, {44, 46}, {48, 50}, {30, 63}, {12, 50}}), 0xf08c3c);  // collar
+  c.rect(30, 58, 1, 6, 0xd8dce8), c.rect(42, 56, 8, 4, suit.dark(0.3)), c.rect(44, 54, 2, 5, look::accent);
+  c.rect(25, 36, 13, 12, skin_shade);
+  c.fill(shape::smooth({{17, 16}, {30, 11}, {44, 15}, {46, 26}, {43, 35}, {36, 41}, {27, 39}, {18, 30}}), skin);
+  c.fill(shape::smooth({{15, 17}, {23, 15}, {24, 22}, {21, 33}, {16, 30}}), hair);
+  c.oval(20, 24, 5, 7, skin_shade), c.oval(21, 25, 3, 5, skin), c.rect(21, 31, 2, 2, look::gold);
+  c.fill(shape::poly({{46, 24}, {49, 30}, {45, 31}}), skin);
+  c.rect(34, 23, 4, 5, white), c.rect(36, 23, 2, 5, 0x2c6048), c.rect(42, 23, 4, 5, white),
+      c.rect(44, 23, 2, 5, 0x2c6048);
+  c.rect(33, 22, 6, 1, 0x2c2018), c.rect(41, 22, 5, 1, 0x2c2018), c.rect(33, 19, 6, 1, hair),
+      c.rect(41, 19, 5, 1, hair);
+  c.fill(shape::poly({{35, 33}, {44, 32}, {42, 36}, {37, 36}}), white), c.rect(35, 32, 9, 1, 0xb04c48);
+  c.rect(27, 32, 4, 1, 0x6c5a54), c.rect(28, 33, 4, 1, 0x6c5a54);  // oil on her cheek
+  c.fill(shape::smooth({{14, 17}, {18, 6}, {30, 3}, {42, 7}, {45, 15}, {30, 18}}), cap);
+  c.fill(shape::poly({{36, 13}, {55, 15}, {56, 18}, {36, 18}}), cap.dark(0.3));
+  c.rect(17, 15, 20, 2, cap.dark(0.3)), c.rect(20, 6, 12, 1, cap.light(0.35));
   c.outline(ink);
 }
