@@ -47,5 +47,3 @@ void ob_blossom::step() {
   else drop_petal(irandom(1) + 1);
   if (timer_destroy == gone_after) instance_destroy();
 }
-
-void ob_blossom::room_end() { part_system_destroy(particles); }

@@ -12,7 +12,6 @@ struct ob_blossom : instance {
   ob_blossom() { depth = 1; }
   void create() override;
   void step() override;
-  void room_end() override;
 
  private:
   void drop_petal(real pause);

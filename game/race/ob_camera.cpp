@@ -87,5 +87,5 @@ void ob_camera::draw_gui() {
   draw_set_font(fnt_medpixel);
   draw_set_colour(c_white);
   draw_set_halign(fa_left);
-  draw_text(view_wview / 2 - 85, 34, "Finding Player" + std::string(1 + int(timer_p / 2), '.'));
+  draw_text(16, 16, "Finding Player" + std::string(1 + int(timer_p / 2), '.'));
 }

@@ -24,6 +24,3 @@ void ob_confetti::step() {
     c = 0;
   }
 }
-
-void ob_confetti::destroy() { part_system_destroy(particles); }
-void ob_confetti::room_end() { destroy(); }

@@ -10,6 +10,4 @@ struct ob_confetti : instance {
   ob_confetti() { depth = -9999999; }
   void create() override;
   void step() override;
-  void destroy() override;
-  void room_end() override;
 };

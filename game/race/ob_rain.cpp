@@ -66,6 +66,7 @@ void ob_rain::make_splashes(bool snow) {
 }
 
 void ob_rain::step() {
+  if (!global.rain) return instance_destroy();
   if (!warm) fill_view();
   const real left = view_xview, right = view_xview + view_wview;
   part_emitter_stream(rain1, rain_emitter, raindrop, global.tunnel ? 0 : drops);
@@ -79,12 +80,9 @@ void ob_rain::step() {
     part_emitter_region(ripple1, ripple_emitter, left - 10, right + 100, road_edge, road_end, ps_shape_rectangle,
                         ps_distr_linear);
   }
-  if (!global.rain) instance_destroy();
 }
 
 void ob_rain::destroy() {
   part_system_destroy(rain1);
   part_system_destroy(ripple1);
 }
-
-void ob_rain::room_end() { destroy(); }

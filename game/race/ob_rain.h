@@ -11,7 +11,6 @@ struct ob_rain : instance {
   void create() override;
   void step() override;
   void destroy() override;
-  void room_end() override;
 
  private:
   void make_drops(bool snow);

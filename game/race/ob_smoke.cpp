@@ -139,9 +139,3 @@ void ob_smoke::smoke_tyres(const ob_car& car) {
     part_emitter_stream(Sburnout, Sburnout_e, Smoke_Part3, smokes ? 7 * clamp(spin, 0.5, 1) + with_speed : real(0));
   }
 }
-
-void ob_smoke::destroy() {
-  for (const auto& system : {Sname, Sengine, Sburnout}) part_system_destroy(system);
-}
-
-void ob_smoke::room_end() { instance_destroy(); }

@@ -22,8 +22,6 @@ struct ob_smoke : instance {
 
   void create() override;
   void step() override;
-  void destroy() override;
-  void room_end() override;
 
  private:
   void make_breath();

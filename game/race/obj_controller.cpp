@@ -46,7 +46,10 @@ void obj_controller::draw() {
     background_visible[5] = 1;
     make_road_surfaces();
   } else {
-    if (!global.isShaderEnabled) free_road_surfaces();
+    if (!global.isShaderEnabled) {
+      surface_free(bgsurf);
+      surface_free(smeared);
+    }
     choose_backdrop();
   }
   draw_scenery();
@@ -84,16 +87,11 @@ void obj_controller::choose_backdrop() {
 }
 
 namespace {
-// The places of a far layer's copies, from some before the middle one to some after it.
-struct copies {
-  real first, last, width;
-  copies(real middle, real w, int before, int after)
-      : first(w * (middle - before)), last(w * (middle + after)), width(w) {}
-  template <class Draw>
-  void each(Draw draw) const {
-    for (real at = first; at <= last; at += width) draw(at);
-  }
-};
+// A far layer stands side by side, this often before and after the middle one.
+template <class Draw>
+void side_by_side(real middle, real width, int before, int after, Draw draw) {
+  for (int n = -before; n <= after; n++) draw((middle + n) * width);
+}
 
 void add_tiled(background_asset image, real x, real y) {
   draw_set_blend_mode(bm_add);
@@ -146,7 +144,7 @@ void mountain_range(real car_x, real offset, const tints& tint, background_asset
   constexpr int top = 54;
   const real width = 2 * background_get_width(bg_mountain_1), foot = top + 2 * background_get_height(bg_mountain_1);
   const background_asset image = global.snow ? snow : day;
-  copies(round(car_x / width * 0.0035), width, 2, 2).each([&](real at) {
+  side_by_side(round(car_x / width * 0.0035), width, 2, 2, [&](real at) {
     const real x = at + 0.9965 * car_x + offset;
     mirrored(image, x, foot, tint.mirror);
     if (global.night) upright(night, x, top, c_white);
@@ -160,7 +158,7 @@ void mountain_scene(real car_x, const tints& tint) {
     upright(n == 0 || n == 1 ? bg_skycloud2 : bg_skycloud, n * cloud - 100 + car_x, 54, tint.horizon);
 
   const real half = background_get_width(bg_mountain_1), foot = 54 + 2 * background_get_height(bg_mountain_1);
-  copies(round(car_x / half * 0.001), half, 2, 1).each([&](real at) {
+  side_by_side(round(car_x / half * 0.001), half, 2, 1, [&](real at) {
     upright(bg_mountain_back, at + 0.999 * car_x, 64, tint.shadow);
     mirrored(bg_mountain_back, at + 0.999 * car_x, foot - 10, tint.back_mirror);
   });
@@ -171,20 +169,17 @@ void mountain_scene(real car_x, const tints& tint) {
 
 void cloud_row(real car_x, real drift, const tints& tint) {
   const real width = background_get_width(bg_clouds) * 0.5;
-  copies(round((car_x - drift) / width), width, 2, 2).each([&](real at) {
-    draw_background_ext(bg_clouds, at - 100 + drift, 35, 0.5, 0.5, 0, tint.horizon, 1);
-  });
+  side_by_side(round((car_x - drift) / width), width, 2, 2,
+               [&](real at) { draw_background_ext(bg_clouds, at - 100 + drift, 35, 0.5, 0.5, 0, tint.horizon, 1); });
 }
 
 void lake_shore(real car_x, const tints& tint) {
   const real width = background_get_width(bg_lake), at_lake = car_x / width;
   const colour trees = global.night ? merge_colour(tint.shadow, c_black, 0.1) : make_colour_rgb(211, 217, 219);
-  copies(round(at_lake * 0.009), width, 2, 2).each([&](real at) {
-    upright(global.snow ? bg_treeline_snow : bg_treeline, at + 0.991 * car_x, 50, trees);
-  });
-  copies(round(at_lake * 0.04), width, 2, 2).each([&](real at) {
-    upright(global.snow ? bg_lake_snow : bg_lake, at + 0.96 * car_x, 20, tint.shadow);
-  });
+  side_by_side(round(at_lake * 0.009), width, 2, 2,
+               [&](real at) { upright(global.snow ? bg_treeline_snow : bg_treeline, at + 0.991 * car_x, 50, trees); });
+  side_by_side(round(at_lake * 0.04), width, 2, 2,
+               [&](real at) { upright(global.snow ? bg_lake_snow : bg_lake, at + 0.96 * car_x, 20, tint.shadow); });
 }
 }  // namespace
 
@@ -233,10 +228,3 @@ void obj_controller::draw_road() {
   draw_surface(smeared, left, top);
   draw_set_blend_mode(bm_normal);
 }
-
-void obj_controller::free_road_surfaces() {
-  surface_free(bgsurf);
-  surface_free(smeared);
-}
-
-void obj_controller::room_end() { free_road_surfaces(); }

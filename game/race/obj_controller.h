@@ -13,11 +13,9 @@ struct obj_controller : instance {
   void step() override;
   void end_step() override;
   void draw() override;
-  void room_end() override;
 
  private:
   void make_road_surfaces();
-  void free_road_surfaces();
   void choose_backdrop();
   void draw_scenery();
   void draw_road();

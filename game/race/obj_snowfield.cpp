@@ -115,5 +115,3 @@ void obj_snowfield::draw() {
     for (const auto& f : flakes)
       if (f.frame == frame) draw_sprite(spr_snowflake, frame, x + f.x + f.displace, y + f.y);
 }
-
-void obj_snowfield::destroy() { surface_free(settled_surface); }

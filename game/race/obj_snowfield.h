@@ -25,7 +25,6 @@ struct obj_snowfield : instance {
   void create() override;
   void step() override;
   void draw() override;
-  void destroy() override;
 
   enum ground : uint8_t { air, snow, solid };
   ground at(real column, real row) const;  // beside the field there is nothing, below it the ground
