@@ -5,8 +5,9 @@
 #include "game/car/shown_car.h"
 #include "game/car/trail.h"
 #include "game/global.h"
+#include "game/race/tyre_smoke.h"
 
-struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, arches {
+struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, arches, tyre_smoke {
   // the driver
   arr<std::string> aplayer_car;  // names to choose from
   real player_car;               // his number in traffic: 1 battles with the player, 2 and 11 are police
@@ -55,10 +56,6 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   arr<audio_emitter> car_sound;
   arr<sound> ai_engine_snd;
   real engine_sound_on, engine_start, mg_offset, dp;
-  particle_system Sburnout;
-  particle_type Smoke_Part3;
-  particle_emitter Sburnout_e;
-  real smoke_made, smoke_clock;
 
   ob_ai_car() { sprite_index = sp_car; }
   box mask() const override { return {x - 40, y - 10, x + 130, y + 10}; }
@@ -125,7 +122,6 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
 
   // rival_effects.cpp
   void sound_engine();
-  void make_smoke();
   void burn_rubber();
 
   void read_model();

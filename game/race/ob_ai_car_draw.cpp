@@ -147,7 +147,7 @@ void ob_ai_car::draw_label() {
   auto& mine = first<ob_car>();
   bool named = false;
   if (room == rm_drag) {
-    if (smoke_made) part_system_drawit(Sburnout);
+    part_system_drawit(Sburnout);
     named = global.pre_drag2 == 1;
   } else if (room == rm_cruise) {
     named = instance_exists<ob_car>() && (racemode == 1 || global.ctf == 1 || global.streetbattle == 1);

@@ -1,8 +1,9 @@
 // Smoke of the player's car: spinning tyres, a hot engine, and its breath in the snow.
 #pragma once
 #include "game/objects.h"
+#include "game/race/tyre_smoke.h"
 
-struct ob_smoke : instance {
+struct ob_smoke : instance, tyre_smoke {
   // the exhaust's breath, only in snow
   particle_system Sname;
   particle_type Smoke_Part;
@@ -13,12 +14,7 @@ struct ob_smoke : instance {
   particle_type Smoke_Part2;
   real et;  // how hot, 1 = too hot
 
-  // the tyres
-  particle_system Sburnout;  // drawn by the car
-  particle_emitter Sburnout_e;
-  particle_type Smoke_Part3;
-  colour smoke_color;
-  real smoke_clock;  // how long they have been spinning, up to 400
+  colour smoke_color;  // of the tyres
 
   void create() override;
   void step() override;
@@ -26,8 +22,7 @@ struct ob_smoke : instance {
  private:
   void make_breath();
   void make_engine_smoke();
-  void make_tyre_smoke();
   void breathe(const ob_car& car);
   void smoke_engine(const ob_car& car);
-  void smoke_tyres(const ob_car& car);
+  void tint_tyre_smoke(const ob_car& car);
 };

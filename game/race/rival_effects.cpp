@@ -42,50 +42,8 @@ void ob_ai_car::sound_engine() {
   engine_start = engine_sound_on = 1;
 }
 
-void ob_ai_car::make_smoke() {
-  Sburnout = part_system_create();
-  part_system_depth(Sburnout, -1000);
-  part_system_automatic_draw(Sburnout, false);
-  Sburnout_e = part_emitter_create(Sburnout);
-  auto& puff = Smoke_Part3 = part_type_create();
-  part_type_sprite(puff, sp_smoke2, false, true, false);
-  part_type_size(puff, 0.2, 0.45, 0.03, 0);
-  part_type_orientation(puff, 0, 360, -0.5, 0, false);
-  part_type_colour3(puff, make_colour_rgb(249, 249, 249), make_colour_rgb(211, 214, 216), c_gray);
-  part_type_direction(puff, 149, 178, -0.02, 0);
-  part_type_gravity(puff, 0.01, 90);
-  smoke_made = 1;
-}
-
-// The longer the wheels spin, the thicker it gets.
 void ob_ai_car::burn_rubber() {
   if (!global.rim_blur || room != rm_drag) return;
-  if (!smoke_made) make_smoke();
-
-  const real grip = current_car_xpos * clamp(no_traction, 0, 1), spin = clamp(1 - grip, 0, 1);
-  if (grip < 0.8 && RPM > 4500) smoke_clock = min(smoke_clock + 1, 400);
-  else smoke_clock = max(smoke_clock - (smoke_clock > 50 ? 6 : 1), 0);
-
-  auto& puff = Smoke_Part3;
-  const real life = clamp(spin + 0.4, 0.25, 1) * clamp((smoke_clock + 75) * 0.005, 0, 1);
-  const real speed = clamp((smoke_clock + 50) * 0.005, 0, 1);
-  const real density = clamp((smoke_clock + 13) * 0.0025, 0, 1);
-  part_type_life(puff, 50 * life, 75 * life);
-  part_type_speed(puff, 2 * clamp(spin, 0.3, 1) * speed, 7 * clamp(spin, 0.25, 1) * speed, -0.06 * clamp(spin, 0.75, 1),
-                  0);
-  part_type_alpha3(puff, 0.7 * density, 0.5 * density, 0);
-
-  const bool smoking = grip < 1 && RPM > 2000 && g != neutral;
-  const real burst = round(xspeed * grip * 0.25), rear = x + 1, front = rear + car_rim_spacing, ground = y + 9;
-  if (drivetrain == "awd") {
-    part_emitter_stream(Sburnout, Sburnout_e, puff, 0);
-    if (!smoking) return;
-    for (real wheel : {rear, front})
-      part_particles_create(Sburnout, wheel + irandom_range(-10, 10), ground + irandom_range(-3, 3), puff,
-                            6 * clamp(spin, 0.5, 1) + burst);
-    return;
-  }
-  const real wheel = drivetrain == "fwd" ? front : rear;
-  part_emitter_region(Sburnout, Sburnout_e, wheel - 10, wheel + 10, ground - 3, ground + 3, 1, 0);
-  part_emitter_stream(Sburnout, Sburnout_e, puff, smoking ? 7 * clamp(spin, 0.5, 1) + burst : real(0));
+  if (!part_system_exists(Sburnout)) make_tyre_smoke();
+  smoke_tyres(*this, x, y, car_rim_spacing);
 }
