@@ -8,7 +8,9 @@ namespace {
 void draw_land(canvas& c, const country& land, bool snow) {
   auto waves = [&](int x, double n, int seed) { return ragged(x * n / c.w, n, seed); };
   auto far = [&](int x) { return std::clamp(263 + 24 * waves(x, 6, 3), 250.0, 282.0); };
-  auto middle = [&](int x) { return 274 + 13 * smooth(x * 5.0 / c.w, 5, 14) + 3 * waves(x, 30, 13); };
+  auto middle = [&](int x) {
+    return std::max(far(x) + 5, 274 + 13 * smooth(x * 5.0 / c.w, 5, 14) + 3 * waves(x, 30, 13));
+  };
   auto near = [&](int x) { return 322 + 7 * smooth(x * 5.0 / c.w, 5, 22); };
   hill(c, far, c.h, land.far, 1);
   leaves hazy{mix(land.far.dark, land.middle.dark, 0.45), mix(land.far.mid, land.middle.mid, 0.45),

@@ -76,9 +76,25 @@ void roadside(canvas& c, const look& l, side s) {
     case side::bank: {
       verge(c, band, 16, l.verge, 21);
       leaves dry = l.snow ? winter.trees : leaves{0x747048, 0x8c8858, 0xa8a470};
-      for (int i = 0; i < 9; i++)
-        around(c, 20 + i * 46 + chance(i, 1) * 20, 24,
-               [&](int x) { bush(c, x, 218, 22 + i % 3 * 6, 11 + i % 4, dry, i); });
+      for (int x = 0; x < c.w; x++) {  // dry grass in tufts
+        const int high = 3 + int(chance(x, 2) * 4 + 7 * std::max(0.0, smooth(x * 17.0 / c.w, 17, 6)));
+        const colour blade = chance(x, 3) < 0.35 ? dry.dark : chance(x, 4) < 0.5 ? dry.mid : dry.light;
+        c.rect(x, 218 - high, 1, high, blade), c.rect(x, 218 - high, 1, 2, dry.light.light(0.2));
+      }
+      for (int i = 0; i < 5; i++)  // shrubs, mottled by the light from above
+        around(c, 30 + i * 83 + chance(i, 1) * 24, 20, [&](int x) {
+          const int half = 8 + i % 3 * 3;
+          for (int y = 206; y < 218; y++)
+            for (int dx = -half; dx <= half; dx++) {
+              const double up = (218 - y) / 12.0,
+                           edge = std::hypot(dx / double(half), up) + 0.22 * chance(dx + half, y, i);
+              if (edge > 1.05) continue;
+              const double lit = up - dx / (3.0 * half) + 0.9 * chance(dx + half, y, i + 9) - 0.45;
+              c.dot(x + dx, y, lit > 0.75 ? dry.light : lit > 0.35 ? dry.mid : dry.dark);
+            }
+        });
+      for (int x = 52; x < c.w; x += 104)  // posts with reflectors
+        c.rect(x, 205, 3, 13, 0xe8e8e4), c.rect(x + 2, 205, 1, 13, 0xa8a8a8), c.rect(x, 207, 3, 3, 0xff7038);
       c.rect(0, 218, c.w, 2, stone.dark(0.1));
       break;
     }
