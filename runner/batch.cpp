@@ -79,8 +79,11 @@ bool nowhere() {
 }
 }  // namespace
 
+double card_texture::megabytes;
+
 card_texture::card_texture(int w, int h, const uint32_t* pixels) : width(w), height(h) {
   if (!painting) return;
+  megabytes += 4.0 * w * h / (1 << 20);
   glGenTextures(1, &id);
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, id);
@@ -91,6 +94,7 @@ card_texture::card_texture(int w, int h, const uint32_t* pixels) : width(w), hei
 card_texture::~card_texture() {
   if (this == batch.texture) batch_flush(), batch.texture = nullptr;
   if (!painting || !id) return;
+  megabytes -= 4.0 * width * height / (1 << 20);
   if (framebuffer) glDeleteFramebuffers(1, &framebuffer);
   glDeleteTextures(1, &id);
 }

@@ -18,6 +18,8 @@ struct card_texture {
   void copy(int x, int y, card_texture& from, int left, int top, int w, int h);  // exact, nothing is blended
   std::vector<uint32_t> read(int x, int y, int w, int h);
   unsigned as_target();
+
+  static double megabytes;  // of all that there are
 };
 
 struct made_surface {

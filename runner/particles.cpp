@@ -152,12 +152,50 @@ void part_system_update(const particle_system& ps) {
   if (alive(ps)) ps.made->step();
 }
 
+// Smoke is hundreds of large clouds, one over another. Where a unit of the room has four pixels, they are painted on a
+// layer of their own that has one: a quarter of the work.
+static bool draw_clouds(const made_system& s) {
+  if (!painting || target.xscale < 2 || state.blend != bm_normal || state.program >= 0 || state.x != 0 || state.y != 0)
+    return false;
+  double area = 0, left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
+  for (const particle& p : s.particles) {
+    if (p.type->additive) continue;
+    double w = sprite_get_width(p.type->picture).v * p.size, h = sprite_get_height(p.type->picture).v * p.size;
+    double reach = std::hypot(w, h) * std::max(1.0, std::max(p.type->xscale, p.type->yscale));
+    area += w * h;
+    left = std::min(left, s.x + p.x - reach), right = std::max(right, s.x + p.x + reach);
+    top = std::min(top, s.y + p.y - reach), bottom = std::max(bottom, s.y + p.y + reach);
+  }
+  struct area view = target_area();
+  double x = std::floor(view.left), y = std::floor(view.top);
+  double w = std::ceil(view.right) - x, h = std::ceil(view.bottom) - y;
+  if (area < w * h) return false;
+
+  static surface layer;
+  if (!surface_exists(layer)) layer = surface_create(w, h);
+  surface_resize(layer, w, h);
+  surface_set_target(layer);
+  draw_clear_alpha(c_black, 0);
+  target_fits(x, y, w, h);
+  for (const particle& p : s.particles)
+    if (!p.type->additive) p.draw(s.x, s.y);
+  surface_reset_target();
+
+  left = std::max(0.0, std::floor(left - x)), top = std::max(0.0, std::floor(top - y));
+  drawing_state kept = state;
+  draw_set_blend_mode_ext(bm_one, bm_inv_src_alpha);  // the layer's colours are already scaled by their alpha
+  draw_surface_part_ext(layer, left, top, std::ceil(right - x) - left, std::ceil(bottom - y) - top, x + left, y + top,
+                        1, 1, c_white, 1);
+  state = kept, state_touched = true;
+  return true;
+}
+
 void part_system_drawit(const particle_system& ps) {
   if (!alive(ps)) return;
-  bool any_additive = false;
+  bool any_additive = false, drawn = draw_clouds(*ps.made);
   for (const particle& p : ps.made->particles)
     if (p.type->additive) any_additive = true;
-    else p.draw(ps.made->x, ps.made->y);
+    else if (!drawn) p.draw(ps.made->x, ps.made->y);
   if (!any_additive) return;
   drawing_state kept = state;
   draw_set_blend_mode(bm_add);

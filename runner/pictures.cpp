@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <map>
+#include <tuple>
 
 namespace {
 asset_list listed;
@@ -57,6 +58,17 @@ std::vector<uint32_t> with_margin(const picture& p, int frame_width, int frame_h
   return out;
 }
 
+// the longest run of rows that hide all that lies behind: hills have one below their ridge, streets below their sky
+std::pair<int, int> solid_rows(const picture& p) {
+  std::pair<int, int> best;
+  for (int y = 0, from = 0; y < p.height; y++) {
+    auto row = p.pixels.begin() + ptrdiff_t(y) * p.width;
+    if (!std::all_of(row, row + p.width, [](uint32_t pixel) { return pixel >> 24 == 255; })) from = y + 1;
+    else if (y + 1 - from > best.second - best.first) best = {from, y + 1};
+  }
+  return {p.top + best.first, p.top + best.second};
+}
+
 cut placed_on_page(const picture& p, int frame_width, int frame_height) {
   int w = p.width + 2, h = p.height + 2;
   cut c{nullptr, p.left, p.top, p.width, p.height, 0, 0, 0, 0};
@@ -69,7 +81,7 @@ cut placed_on_page(const picture& p, int frame_width, int frame_height) {
   if (!at) return c;
   c.texture = pages[i - 1].texture.get();
   pages[i - 1].texture->write(at->first, at->second, w, h, with_margin(p, frame_width, frame_height).data());
-  c.opaque = std::all_of(p.pixels.begin(), p.pixels.end(), [](uint32_t pixel) { return pixel >> 24 == 255; });
+  std::tie(c.solid_top, c.solid_bottom) = solid_rows(p);
   c.u_each = c.v_each = 1.0f / page_size;
   c.u = float(at->first + 1) / page_size, c.v = float(at->second + 1) / page_size;
   return c;

@@ -10,7 +10,7 @@ struct cut {
   const card_texture* texture = nullptr;  // none: nothing of it is ever seen
   int left = 0, top = 0, width = 0, height = 0;
   float u = 0, v = 0, u_each = 0, v_each = 0;  // the texture's coordinate at `left`, `top`, and per pixel
-  bool opaque = false;                         // no pixel of it lets anything through
+  int solid_top = 0, solid_bottom = 0;         // no pixel of these rows lets anything through
 };
 
 struct made_picture {

@@ -64,7 +64,6 @@ void compose(drawing_target to) {
   draw_clear(c_black);
   state.smooth = target.width % w || target.height % h;
   draw_set_blend_mode_ext(bm_one, bm_zero);
-  draw_set_colour_write_enable(1, 1, 1, 0);
   draw_surface_stretched(picture, 0, 0, target.width, target.height);
   state = {};
   state_touched = true;

@@ -50,16 +50,26 @@ void paint(const cut& c, int frame_width, int frame_height, const placing& p, ui
   region r = seen(c, frame_width, frame_height, p);
   if (r.left >= r.right || r.top >= r.bottom) return;
   turned t(p);
-  // skies and walls are worth a batch of their own, without blending
-  bool solid = c.opaque && colour >> 24 == 255 && state.blend == bm_normal && state.program < 0 &&
-               std::fabs((r.right - r.left) * (r.bottom - r.top) * (t.xx * t.yy - t.xy * t.yx)) > 100000;
-  if (solid) state.solid = state_touched = true;
-  vertex* v = quad(c.texture);
-  corner(v[0], t, c, r.left, r.top, colour);
-  corner(v[1], t, c, r.right, r.top, colour);
-  corner(v[2], t, c, r.right, r.bottom, colour);
-  corner(v[3], t, c, r.left, r.bottom, colour);
-  if (solid) state.solid = false, state_touched = true;
+  auto rows = [&](double top, double bottom) {
+    if (top >= bottom) return;
+    vertex* v = quad(c.texture);
+    corner(v[0], t, c, r.left, top, colour);
+    corner(v[1], t, c, r.right, top, colour);
+    corner(v[2], t, c, r.right, bottom, colour);
+    corner(v[3], t, c, r.left, bottom, colour);
+  };
+  // skies, hills and streets are worth a batch of their own, without blending
+  double soft = state.smooth ? 1 : 0;  // smoothed rows take from their neighbours
+  double top = std::max(r.top, c.solid_top ? c.solid_top + soft : 0);
+  double bottom = std::min(r.bottom, c.solid_bottom < frame_height ? c.solid_bottom - soft : frame_height);
+  bool solid = colour >> 24 == 255 && state.blend == bm_normal && state.program < 0 && top < bottom &&
+               std::fabs((r.right - r.left) * (bottom - top) * (t.xx * t.yy - t.xy * t.yx)) > 100000;
+  if (!solid) return rows(r.top, r.bottom);
+  rows(r.top, top);
+  state.solid = state_touched = true;
+  rows(top, bottom);
+  state.solid = false, state_touched = true;
+  rows(bottom, r.bottom);
 }
 
 void paint(made_picture* m, real frame, const placing& p, colour c, real a) {

@@ -10,6 +10,8 @@
 #include "tests/play.h"
 
 void bench_draw();
+void bench_busy();
+void bench_cruise();
 
 DECLARE_OBJECT(ob_walker);
 struct ob_walker : instance {
@@ -24,7 +26,8 @@ static double milliseconds(const std::function<void()>& work) {
   return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
 }
 
-static double megabytes() {
+double megabytes();
+double megabytes() {
   double pages = 0, resident = 0;
   std::ifstream("/proc/self/statm") >> pages >> resident;
   return resident * 4096 / (1 << 20);
@@ -67,13 +70,14 @@ static void bench_rooms() {
 }
 
 int main(int count, char** words) {
-  const std::pair<std::string, void (*)()> all[] = {
-      {"start", bench_start}, {"draw", bench_draw}, {"steps", bench_steps}, {"rooms", bench_rooms}};
+  const std::pair<std::string, void (*)()> all[] = {{"start", bench_start}, {"draw", bench_draw},
+                                                    {"steps", bench_steps}, {"rooms", bench_rooms},
+                                                    {"busy", bench_busy},   {"cruise", bench_cruise}};
   bool known = count == 1;
   for (auto& [name, run] : all) {
-    bool asked = count == 1;
+    bool asked = count == 1 && name != "cruise";  // ten minutes on the road
     for (int i = 1; i < count; i++) asked = asked || words[i] == name;
     if (asked) run(), known = true;
   }
-  if (!known) std::puts("bench [start] [draw] [steps] [rooms]\nwithout a word: all of them");
+  if (!known) std::puts("bench [start] [draw] [steps] [rooms] [busy] [cruise]\nwithout a word: all but the last");
 }

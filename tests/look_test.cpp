@@ -120,6 +120,15 @@ TEST_F(strip, every_paint_reaches_the_screen_unchanged) {
   }
 }
 
+TEST_F(strip, a_cage_has_the_colour_that_its_seat_names) {
+  record.seats = 10;
+  change();
+  EXPECT_EQ(car().cagec, make_colour_rgb(209, 6, 6));
+  record.seats = 17;
+  change();
+  EXPECT_EQ(car().cagec, make_colour_rgb(15, 15, 15));
+}
+
 TEST_F(strip, a_lost_picture_is_back_before_anyone_sees) {
   photo before(car().carSurface);
   surfaces_lose_all();

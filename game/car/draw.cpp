@@ -72,7 +72,7 @@ void ob_car::draw_layers(const stand& at, bool parked) {
   draw_seat(*this, at, car);
   draw_body(*this, at);
   if (!parked) draw_spray(at);
-  draw_lamp_films(*this, at, car);
+  draw_lamp_films(*this, at, car, parked);
   draw_side_pipe(*this, exhaust_d, at);
   if (!parked) draw_pipe_flame(at);
   if (open) draw_wheels(at, parked);

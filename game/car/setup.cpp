@@ -8,6 +8,7 @@
 
 constexpr real stock_final_drive = 3.55;
 constexpr real car_origin = 62;  // of `sp_car`, from its left edge
+constexpr int first_cage = 10;   // seats from here on come with a cage, each in its own colour
 
 void ob_car::set_up() {
   if (boost_max > 0) audio_emitter_gain(car_bov, 0.4 * clamp(boost_max * 0.04, 0.4, 1));
@@ -63,8 +64,8 @@ void ob_car::fit_parts(const car_record& record) {
                                  make_colour_rgb(4, 219, 25),   make_colour_rgb(244, 237, 12),
                                  make_colour_rgb(244, 151, 12), make_colour_rgb(234, 32, 150),
                                  make_colour_rgb(196, 31, 234), make_colour_rgb(15, 15, 15)};
-  int seat = int(part_seat);
-  cagec = seat >= 0 && seat < 8 ? cages[seat] : c_white;
+  int cage = int(part_seat) - first_cage;
+  cagec = cage >= 0 && cage < 8 ? cages[cage] : c_white;
 }
 
 void ob_car::set_gears(car_record& record) {

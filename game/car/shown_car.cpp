@@ -69,11 +69,12 @@ sprite tail_lamps(const std::string& style) {
   return style == "normal" ? sp_car_brakelight : style == "tuner" ? sp_car_brakelight_tuner : sp_car_brakelight_fortune;
 }
 
-void draw_lamp_films(const shown_car& car, const stand& at, real model) {
+void draw_lamp_films(const shown_car& car, const stand& at, real model, bool parked) {
   constexpr real neon = 6;
   if (car.tintf > 0) {
     draw_fixed(at, head_lamps(car.front_style, car.tint_f == neon), model, 0, 0, car.tintfc, car.tintf);
-    if (has_indicators(car.front_style)) draw_fixed(at, sp_car_signals, model, 0, 0, car.tintfc, car.tintf - 0.1);
+    if (has_indicators(car.front_style))
+      draw_fixed(at, sp_car_signals, model, 0, 0, car.tintfc, car.tintf - (parked ? 0 : 0.1));
   }
   if (car.tintb > 0) draw_fixed(at, tail_lamps(car.back_style), model, 0, 0, car.tintbc, car.tintb);
 }

@@ -51,7 +51,7 @@ wheel fitted_wheel(const shown_car& car, const stand& at, bool front, real turn,
 void draw_discs(real kind, real spacing, const stand& at);
 void draw_seat(const shown_car& car, const stand& at, real model);  // and the cage
 void draw_body(const shown_car& car, const stand& at);
-void draw_lamp_films(const shown_car& car, const stand& at, real model);
+void draw_lamp_films(const shown_car& car, const stand& at, real model, bool parked = false);
 void draw_side_pipe(const part_positions& on, real exhaust, const stand& at);
 
 // Lamps of a model with this kit: masks that are film, or light when they are added.

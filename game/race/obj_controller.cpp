@@ -12,6 +12,7 @@ constexpr int stands_lag = 360;   // puts the grandstands 108 further left
 constexpr double blur_from = 10;  // pixels a step
 constexpr double smear = 0.64;    // pixels, for each that the car is faster
 constexpr int smear_reach = 100;  // the road is drawn so far beyond the view's left edge
+constexpr int ground_from = 235;  // room y; below it every road is closed
 constexpr double to_the_left = 3.14159265359;
 
 void obj_controller::create() {
@@ -224,7 +225,13 @@ void obj_controller::draw_road() {
   draw_set_blend_mode(bm_normal);
   shader_reset();
   surface_reset_target();
+
+  // nothing shines through the ground: without blending the card may forget what lies behind
+  const real width = surface_get_width(smeared), height = surface_get_height(smeared);
+  const real sky = clamp(ground_from - top, 0, height);
   draw_set_blend_mode_ext(bm_one, bm_inv_src_alpha);  // the mean of colour and nothing has its alpha in it already
-  draw_surface(smeared, left, top);
+  draw_surface_part_ext(smeared, 0, 0, width, sky, left, top, 1, 1, c_white, 1);
+  draw_set_blend_mode_ext(bm_one, bm_zero);
+  draw_surface_part_ext(smeared, 0, sky, width, height - sky, left, top + sky, 1, 1, c_white, 1);
   draw_set_blend_mode(bm_normal);
 }

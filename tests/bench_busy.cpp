@@ -1,0 +1,117 @@
+// The busiest pictures of the game. Other programs disturb a clock, so the best of many counts.
+#include <algorithm>
+#include <cstdio>
+#include <ctime>
+#include <functional>
+
+#include "game/car/ob_car.h"
+#include "game/car/obj_lighting.h"
+#include "game/global.h"
+#include "game/race/ob_ai_car.h"
+#include "game/rooms.h"
+#include "runner/batch.h"
+#include "tests/play.h"
+
+double megabytes();  // of the whole program
+
+namespace {
+// milliseconds on the clock, and of all processors together
+struct spent {
+  double clock, work;
+};
+spent now() {
+  timespec t, w;
+  clock_gettime(CLOCK_MONOTONIC, &t);
+  clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &w);
+  return {double(t.tv_sec) * 1e3 + double(t.tv_nsec) / 1e6, double(w.tv_sec) * 1e3 + double(w.tv_nsec) / 1e6};
+}
+spent best_of(int rounds, const std::function<void()>& work) {
+  spent best{1e9, 1e9};
+  for (int i = 0; i < rounds; i++) {
+    spent start = now();
+    work();
+    spent end = now();
+    best.clock = std::min(best.clock, end.clock - start.clock);
+    best.work = std::min(best.work, end.work - start.work);
+  }
+  return best;
+}
+
+// what waits to be painted belongs to the one who asked for it
+void finish(const surface& s) { surface_getpixel(s, 0, 0); }
+
+void show(const char* what, spent t) {
+  std::printf("%-40s %6.2f ms, %6.2f ms of all processors\n", what, t.clock, t.work);
+}
+
+void busy_rooms() {
+  struct scene {
+    const char *what, *script;
+  };
+  static constexpr scene scenes[] = {
+      {"strip by day", "room rm_drag\nstep 150\nkey right down"},
+      {"strip, night and rain",
+       "set global.night_set 1\nset global.rain_set 1\nroom rm_drag\nstep 150\nkey right down"},
+      {"street by day", "room rm_cruise\nstep 200\nkey right down"},
+      {"street with traffic, night and rain",
+       "set global.night_set 1\nset global.rain_set 1\nroom rm_cruise\nstep 200\nkey right down"},
+      {"race garage", "room rm_test\nstep 200"},
+      {"town", "room rm_town\nstep 200\nkey right down"},
+  };
+  for (auto& s : scenes) {
+    play game;
+    game.run_all(s.script);
+    game.step(60);
+    if (room == rm_cruise)  // the others are never far
+      for (auto& other : all<ob_ai_car>()) other.x = first<ob_car>().x + irandom(400) - 150;
+    show(s.what, best_of(200, [&] { game.step(); }));
+    if (!instance_exists<obj_lighting>()) continue;
+    finish(application_surface);
+    show("  its light", best_of(100, [&] { first<obj_lighting>().draw(), finish(application_surface); }));
+  }
+}
+
+void fifty_cars() {
+  play game;
+  game.run_all("room rm_drag\nstep 90");
+  auto& car = first<ob_car>();
+  auto bake = [&] { car.bake(), finish(car.carSurface); };
+  bake();
+  std::vector<double> fresh, again;
+  for (int i = 0; i < 50; i++) {
+    auto& record = global.car_s[1];
+    record.car = i * 37 % 191;
+    record.paint = i;
+    record.bodykit_front = record.bodykit_side = record.bodykit_rear = i % 13;
+    record.spoiler = i % 28;
+    record.roofrack = i % 20;
+    record.decals = 2 + i;
+    car.car = record.car;  // its picture is new to the card
+    car.spoiler_d = record.spoiler;
+    car.roof_rack = record.roofrack;
+    car.overlay_sprite_index = record.decals;
+    fresh.push_back(best_of(1, bake).work);
+    again.push_back(best_of(5, bake).work);
+    game.step();
+  }
+  for (auto* all : {&fresh, &again}) std::sort(all->begin(), all->end());
+  std::printf("a car is painted in %.2f ms, the first time %.2f, at most %.2f\n", again[25], fresh[25], fresh[49]);
+  std::printf("textures after fifty cars: %.0f MB\n", card_texture::megabytes);
+}
+}  // namespace
+
+void bench_busy() {
+  busy_rooms();
+  fifty_cars();
+}
+
+void bench_cruise() {
+  play game;
+  game.run_all("room rm_cruise\nstep 200\nkey right down");
+  for (int minute = 1; minute <= 10; minute++) {
+    spent start = now();
+    game.step(1800);
+    std::printf("minute %2d: %.2f ms of all processors a step; %.0f MB, textures %.0f MB\n", minute,
+                (now().work - start.work) / 1800, megabytes(), card_texture::megabytes);
+  }
+}
