@@ -171,8 +171,9 @@ void ob_car::draw_labels(real wheels) {
   bool named = strip ? global.pre_drag2 == 1 : global.streetrace || global.ctf || global.streetbattle;
   if (named && text_fade_name < 1) text_fade_name += strip ? 0.1 : 0.05;
   if (!named && text_fade_name > 0) text_fade_name -= 0.05;
+  const bool christened = car_name != car_record().name;
   if (text_fade_name > 0)
-    draw_car_name(strip ? car_name : global.name, x + round((car_rim_spacing - 14) * car_flip / 2),
+    draw_car_name(christened && strip ? car_name : global.name, x + round((car_rim_spacing - 14) * car_flip / 2),
                   wheels - name_height, text_fade_name);
   if (strip) time_reaction(global.press_gas == 1 || keyboard_check(vk_right));
 }
