@@ -12,9 +12,9 @@ void ob_ai_people::create() {
     depth = 1;
     pface = irandom(2);
   }
-  gender = irandom(1);
-  outfit = gender ? irandom(num_outfits) : 1000 + irandom(num_outfits_g);
-  skin = gender ? irandom(num_skins) : 1000 + irandom(num_skins_g);
+  const bool man = bool(irandom(1));
+  outfit = man ? irandom(num_outfits) : 1000 + irandom(num_outfits_g);
+  skin = man ? irandom(num_skins) : 1000 + irandom(num_skins_g);
   dress();
 }
 

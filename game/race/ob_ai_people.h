@@ -3,7 +3,6 @@
 #include "game/race/figure.h"
 
 struct ob_ai_people : instance, figure {
-  real gender;                                                                // 1 for men
   real num_outfits = 12, num_skins = 9, num_outfits_g = 7, num_skins_g = 11;  // the highest that they wear here
 
   ob_ai_people() { depth = -9999; }

@@ -24,8 +24,7 @@ void ob_blossom::create() {
   part_type_life(partTypeBlossom, 140, 230);
   part_type_alpha2(partTypeBlossom, 1, 0);
 
-  pre_particle = 1;
-  for (int n = 0; n < 15; n++) {
+  for (int n = 0; n < 15; n++) {  // some are in the air when the menu opens
     c += 1;
     drop_petal(irandom(3) + 1);
     part_system_update(particles);

@@ -5,7 +5,6 @@
 struct ob_blossom : instance {
   real c;              // steps since the last petal
   real timer_destroy;  // steps since the player started
-  real pre_particle;   // the air is full of them when the menu opens
   particle_system particles;
   particle_type partTypeBlossom;
 

@@ -49,10 +49,9 @@ void ob_person::step() {
 void ob_person::draw() {
   if (instance_exists<ob_profile>()) {
     const auto& card = first<ob_profile>();
-    alpha_p = card.alpha_o;
     x = card.current_option_x + 499;
     y = 338;
-    draw_figure(0, x, y, -2, 2, c_white, alpha_p);
+    draw_figure(0, x, y, -2, 2, c_white, card.alpha_o);
   } else if (room != rm_story_map) {
     draw_figure(p, x + px * scale, y, pface2 * scale, scale);
     if (room == rm_title) draw_figure(p, x + px * scale, y - 1, pface2 * scale, -scale, c_gray, 0.1);  // polished floor

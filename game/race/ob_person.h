@@ -4,7 +4,6 @@
 
 struct ob_person : instance, figure {
   real num_skins = 11, num_outfits = 13;  // the highest of the men's
-  real alpha_p;                           // on the card
 
   ob_person() { depth = -9999; }
   void create() override;
