@@ -163,10 +163,11 @@ void ob_complete::draw_prizes() {
     }
     draw_sprite_ext(sp_buttons, picture, x, y, 1, 1, 0, c_white, 1);
     draw_set_font(global.pixel_font);
+    draw_set_halign(fa_right);
     draw_set_colour(c_black);
-    draw_text(x + 32, y - 39, count);
+    draw_text(x + 27, y - 27, count);
     draw_set_colour(c_white);
-    draw_text(x + 32, y - 40, count);
+    draw_text(x + 27, y - 28, count);
   };
   if (crate_win == 1 || crate_win_lvl == 1)
     prize(12, middle + 50, de, crate_win + crate_win_lvl, !(crate_win_lvl == 1));
