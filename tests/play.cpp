@@ -97,8 +97,7 @@ std::string state_line() {
   ds_map_set(whole_state, "room", room_name(room));
   ds_map_set(whole_state, "step", step_count);
   for (auto* i : everybody)
-    if (i->active)
-      ds_map_set(instances, i->kind->name, real(ds_map_find_value(instances, i->kind->name)) + 1);
+    if (i->active) ds_map_set(instances, i->kind->name, real(ds_map_find_value(instances, i->kind->name)) + 1);
   std::string own_car = "car_s[" + string(global.car_sel) + "].";
   for (const auto& name : global_names())
     if (auto v = read_global(name)) {
@@ -145,6 +144,12 @@ bool play::run(const std::string& command) {
     std::string w;
     if (!(line >> w)) why = "a word is missing";
     return w;
+  };
+  auto rest = [&]() {
+    std::string text;
+    std::getline(line >> std::ws, text);
+    text.erase(text.find_last_not_of(" \t\r") + 1);
+    return text;
   };
   auto point = [&]() {
     double x = number(), y = number();
@@ -195,18 +200,20 @@ bool play::run(const std::string& command) {
   } else if (verb == "state") {
     printed = state_line();
   } else if (verb == "expect" || verb == "until") {
-    std::string name = word(), how = word(), wanted = word();
+    std::string name = word(), how = word(), wanted = rest();
+    if (wanted.empty()) why = "a word is missing";
     if (!why.empty()) return false;
     if (verb == "expect") return holds(name, how, wanted, why);
-    for (double left = number(); why.empty() && !holds(name, how, wanted, why); left--) {
-      if (left <= 0) return false;
+    size_t last = wanted.rfind(' ');
+    if (last == wanted.npos) return why = "a number of steps is missing", false;
+    double left = strtod(&wanted[last], nullptr);
+    for (wanted.erase(last); !holds(name, how, wanted, why); left--) {
+      if (left <= 0 || ended) return false;
       why.clear();
       step();
     }
   } else if (verb == "set") {
-    std::string name = word(), text;
-    line >> std::ws;
-    std::getline(line, text);
+    std::string name = word(), text = rest();
     if (!name.starts_with("global.") || !write_global(name.substr(7), text))
       why = "no such global, or not of that kind";
   } else {
