@@ -47,6 +47,8 @@ static void bench_steps() {
   unseen.paint = false;
   play game(unseen);
   constexpr int steps = 500;
+  game.run("room rm_story_map");  // a quiet place
+  game.step(steps);
   double empty = milliseconds([&] { game.step(steps); });
   for (int i = 0; i < 1000; i++) instance_create<ob_walker>(0, 0);
   double crowded = milliseconds([&] { game.step(steps); });
