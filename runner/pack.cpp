@@ -49,10 +49,6 @@ std::string press(const bytes& raw, int level) {
   out.resize(ZSTD_isError(n) ? 0 : n);
   return out;
 }
-bool unpress(const std::string& packed, bytes& raw, size_t size) {
-  raw.resize(size);
-  return ZSTD_decompress(raw.data(), size, packed.data(), packed.size()) == size;
-}
 
 template <class T>
 void put(bytes& to, T v) {
@@ -248,16 +244,16 @@ struct pack_reader::inside {
     auto found = frames.find(name);
     return found == frames.end() || frame < 0 || frame >= int(found->second.size()) ? nullptr : &found->second[frame];
   }
-  bool load(uint64_t at, uint32_t packed, uint32_t size, bytes& raw) {
+  bool load(uint64_t at, uint32_t packed, uint32_t size, void* to) {
     std::string data(packed, 0);
     {
       std::lock_guard lock(busy);
       if (std::fseek(file, long(at), SEEK_SET) || std::fread(data.data(), 1, packed, file) != packed) return false;
     }
-    return unpress(data, raw, size);
+    return ZSTD_decompress(to, size, data.data(), packed) == size;
   }
-  bool load(const entry& e, bytes& raw) {
-    if (load(e.at, e.packed, e.size, raw)) return true;
+  bool load(const entry& e, void* to) {
+    if (load(e.at, e.packed, e.size, to)) return true;
     if (!complained.exchange(true)) show_debug_message("some pictures or sounds are missing: " + path + " is damaged");
     return false;
   }
@@ -268,8 +264,8 @@ struct pack_reader::inside {
     std::rewind(file);
     if (std::fread(&h, sizeof h, 1, file) != 1 || std::memcmp(h.magic, magic, sizeof magic)) return false;
     if (h.index_at > end || h.index_packed > end - h.index_at || h.index_size > largest_index) return false;
-    bytes index;
-    if (!load(h.index_at, h.index_packed, h.index_size, index)) return false;
+    bytes index(h.index_size);
+    if (!load(h.index_at, h.index_packed, h.index_size, index.data())) return false;
     for (size_t at = 0; at < index.size();) {
       uint8_t length;
       uint16_t count;
@@ -320,14 +316,11 @@ std::optional<picture> pack_reader::read(const std::string& name, int frame) con
   auto p = margins(name, frame);
   if (!p || !p->width) return p;
   const entry* e = in->find(name, frame);
-  bytes raw;
-  if (!in->load(*e, raw)) return {};
   size_t area = size_t(p->width) * p->height;
   p->pixels.resize(area);
-  if (e->how == colours) {
-    std::memcpy(p->pixels.data(), raw.data(), area * 4);
-    return p;
-  }
+  if (e->how == colours) return in->load(*e, p->pixels.data()) ? p : std::nullopt;
+  bytes raw(e->size);
+  if (!in->load(*e, raw.data())) return {};
   size_t count = size_t(raw[0]) + 1;
   if (raw.size() != 1 + count * 4 + area) return {};
   uint32_t colour[256] = {};
@@ -339,8 +332,9 @@ std::optional<picture> pack_reader::read(const std::string& name, int frame) con
 
 std::optional<recording> pack_reader::sound(const std::string& name) const {
   const entry* e = in->find(name, 0);
-  bytes raw;
-  if (!e || e->how < samples || !in->load(*e, raw)) return {};
+  if (!e || e->how < samples) return {};
+  bytes raw(e->size);
+  if (!in->load(*e, raw.data())) return {};
   size_t at = 0, n = (raw.size() - 12) / 2;
   int32_t rate = 0, channels = 0, loop = 0;
   get(raw, at, rate), get(raw, at, channels), get(raw, at, loop);
