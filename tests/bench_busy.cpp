@@ -79,6 +79,7 @@ void fifty_cars() {
   bake();
   std::vector<double> fresh, again;
   for (int i = 0; i < 50; i++) {
+    bake();  // waits for the last picture
     auto& record = global.car_s[1];
     record.car = i * 37 % 191;
     record.paint = i;

@@ -208,19 +208,21 @@ static colour bulb_colour(real bulbs) {
 void obj_lighting::light_car(real strength) const {
   if (!instance_exists<ob_car>()) return;
   auto& car = first<ob_car>();
+  bool on_map = strength == 1;
   real y = car.y + car.car_y;
   colour bulbs = bulb_colour(global.car_s[global.car_sel].bulbs);
   sprite mask = head_lamps(car.front_style);
   if (has_indicators(car.front_style)) {
     real beam = car.x + car.car_rim_spacing + 20;
-    add(sp_headlight2, 0, beam, car.y - 13, bulbs, strength);
-    for (int up : {9, 17}) add(sp_headlight2, 1, beam, car.y - up, bulbs, headlight_fade_in * strength);
+    add(sp_headlight2, on_map ? real(0) : real(headlight_beams != 0), beam, car.y - 13, bulbs, strength);
+    if (on_map)
+      for (int up : {9, 17}) add(sp_headlight2, 1, beam, car.y - up, bulbs, headlight_fade_in);
     add(sp_car_signals, car.car, car.x, y, amber, car.h ? car.hazards : real(0.5));
   }
   add(mask, car.car, car.x, y, bulbs, strength);
-  add(mask, car.car, car.x, y, bulbs, headlight_fade_in * strength);
+  if (on_map) add(mask, car.car, car.x, y, bulbs, headlight_fade_in);
   add(sp_taillight, 0, car.x - 12, y - 18, c_red, alpha - (1 - strength));
-  add(tail_lamps(car.back_style), car.car, car.x, y, merge_colour(c_red, c_white, strength == 1 ? 0.6 : 0.2), alpha);
+  add(tail_lamps(car.back_style), car.car, car.x, y, merge_colour(c_red, c_white, on_map ? 0.6 : 0.2), alpha);
   light_flame(car, strength);
 }
 
