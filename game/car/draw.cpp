@@ -151,8 +151,8 @@ void ob_car::draw_pipe_flame(const stand& at) {
   flame.aim(fitted().exhaust);
   real from_x = type == 1 ? part_exhaust2_x - 1 : part_spoiler_x - 16;
   real from_y = type == 1 ? part_exhaust2_y + 1 : part_spoiler_y - 1;
-  draw_sprite_ext(sp_flame, flame.i, at.x + from_x + flame.flame_x_off, at.y + from_y + flame.flame_y_off, 1, 1,
-                  flame.flame_rot, c_white, flame.a);
+  draw_sprite_ext(sp_flame, flame.i, at.x + from_x + flame.flame_x_off, at.y + at.drop + from_y + flame.flame_y_off, 1,
+                  1, flame.flame_rot, c_white, flame.a);
 }
 
 void ob_car::draw_labels(real wheels) {

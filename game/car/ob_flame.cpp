@@ -37,8 +37,8 @@ void ob_flame::aim(real pipe) {
   };
   static constexpr place places[] = {{4, 338, -2, -6},  {9, 356, -5, -2},   {10, 335, -3, -7}, {11, 284, -1, -12},
                                      {13, 336, -1, -3}, {18, 283, -2, -14}, {43, 25, 0, 5},    {40, 0, 20, 0},
-                                     {41, 0, 20, 3},    {44, 0, 20, 3},     {46, 0, 20, 3},    {47, 0, 20, 3},
-                                     {48, -90, 3, 0},   {49, -90, 3, 0},    {50, -90, 5, 0}};
+                                     {41, 0, 20, 3},    {44, 0, 20, 3},     {45, 0, 20, 0},    {46, 0, 20, 3},
+                                     {47, 0, 20, 3},    {48, -90, 3, 0},    {49, -90, 3, 0},   {50, -90, 5, 0}};
   flame_rot = flame_x_off = flame_y_off = 0;
   for (auto& p : places) {
     if (pipe != p.pipe) continue;
@@ -56,5 +56,5 @@ void ob_flame::draw() {
   // in the hub the car is parked only after this
   real from_x = room == rm_title ? car.custimize_x : car.x, from_y = room == rm_title ? car.custimize_y : car.y;
   draw_sprite_ext(sp_flame, i, from_x + car.part_exhaust_x - 1 + flame_x_off,
-                  from_y + car.part_exhaust_y + 1 + flame_y_off, 1, 1, flame_rot, c_white, a);
+                  from_y + car.car_y + car.part_exhaust_y + 1 + flame_y_off, 1, 1, flame_rot, c_white, a);
 }

@@ -231,7 +231,7 @@ void obj_lighting::light_flame(const ob_car& car, real strength) const {
   if (flame.i <= 0) return;
   auto burn = [&](real glow_x, real glow_y, real x, real y) {
     add(sp_headlight, 2, car.x + glow_x, car.y + glow_y, warm_white, flame.i, 0, -1);
-    add(sp_flame, flame.i, car.x + x + flame.flame_x_off, car.y + y + flame.flame_y_off, c_white,
+    add(sp_flame, flame.i, car.x + x + flame.flame_x_off, car.y + car.car_y + y + flame.flame_y_off, c_white,
         clamp(flame.i - 0.5, 0, strength), flame.flame_rot);
   };
   real type = exhaust_get_type(car.exhaust_d);
