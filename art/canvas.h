@@ -1,12 +1,13 @@
-// How to add a picture:
-//   1. Its row stands in content/sprites.inc (or backgrounds.inc); the last column names its pack.
-//   2. In a source of the folder art/<pack>/ write   DRAW(sp_smoke) { c.oval(4, 4, 56, 56, 0xd8dce4); }
+// How to add a picture, in less than a minute:
+//   1. Give it a row in content/sprites.inc (or backgrounds.inc); the last column names its pack, art/<pack>/.
+//   2. In a source of that folder write   DRAW(sp_smoke) { c.oval(4, 4, 56, 56, 0xd8dce4); }
 //      `c` is an empty canvas of the frame's size, `frame` the frame's number; pixel (0, 0) is the top left one.
-//      Functions that several pictures share stand beside it; one DRAW for each name, in any order.
 //   3. ninja -C build art && build/art sheet sp_smoke /tmp/smoke.png --scale 3
 //      and look at it: enlarged, and at --scale 2, the size on screen. Also: --frames 2-5, --back 203040, --crop.
-//   4. ninja -C build packs draws again what changed; the game reads build/packs/.
-//      `build/art missing` lists what nobody has drawn yet. Sounds go the same way: art/sound.h.
+//   4. ninja -C build packs draws the packs again that changed; the game reads build/packs/. Game code that shows it
+//      says sp_smoke; since it knows all names, a new row compiles the game again, a changed picture does not.
+// `build/art missing` lists what nobody has drawn yet. Sounds go the same way: art/sound.h.
+// What several pictures share: panels and signs in widgets.h, land and towns in scenery.h, letters in letters.h.
 // Nothing is smoothed. Colours are 0xRRGGBB; .see(0.5) makes one half transparent.
 #pragma once
 #include <cstdint>
@@ -16,9 +17,6 @@
 #include <string>
 #include <string_view>
 #include <vector>
-
-#include "content/assets.h"
-#include "runner/pack.h"
 
 struct colour {
   uint8_t r = 0, g = 0, b = 0, a = 0;  // none = clear
@@ -145,13 +143,14 @@ struct canvas {
 
 double chance(int x, int y, int seed = 0);  // the same "random" number from 0 to 1 for the same place
 
-// The list of all that can be drawn.
+// The list of all that can be drawn. It doesn't see the rows in content/, else each new one would compile every picture
+// again; the program compares the two when it starts.
 using drawer = void (*)(canvas& c, int frame);
 std::map<std::string, drawer>& drawers();
 struct drawn_by {
   drawn_by(const char* name, drawer d) { drawers()[name] = d; }
 };
-#define DRAW(name)                                                        \
-  static void draw_##name(canvas& c, int frame);                          \
-  static const drawn_by name##_drawn((void(::name), #name), draw_##name); \
+#define DRAW(name)                                        \
+  static void draw_##name(canvas& c, int frame);          \
+  static const drawn_by name##_drawn(#name, draw_##name); \
   static void draw_##name([[maybe_unused]] canvas& c, [[maybe_unused]] int frame)

@@ -6,10 +6,12 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
+#include <set>
 #include <thread>
 
 #include "art/canvas.h"
 #include "art/sound.h"
+#include "content/assets.h"
 
 std::map<std::string, sounder>& sounders() {
   static std::map<std::string, sounder> all;
@@ -66,7 +68,7 @@ bool save_png(const canvas& c, const std::string& file) {
 
 struct sheet_options {
   int scale = 1, from = 0, to = 9999;
-  bool crop = false, plain = false;
+  bool crop = false;
   colour back;
 };
 bool sheet(const subject& s, const std::string& file, sheet_options o) {
@@ -157,6 +159,21 @@ int missing() {
   return 0;
 }
 
+// A picture without a row, or with a misspelt name, would never reach the game.
+bool all_listed() {
+  std::set<std::string> rows;
+  for (auto& s : subjects()) rows.insert(s.name);
+  for (auto& s : shipped_assets().sounds) rows.insert(s.name);
+  bool good = true;
+  auto check = [&](const std::string& name, const char* list) {
+    if (rows.contains(name)) return;
+    std::fprintf(stderr, "art: %s has no row in content/%s\n", name.c_str(), list), good = false;
+  };
+  for (auto& [name, draw] : drawers()) check(name, name.starts_with("sp_") ? "sprites.inc" : "backgrounds.inc");
+  for (auto& [name, make] : sounders()) check(name, "sounds.inc");
+  return good;
+}
+
 int usage() {
   std::fputs(
       "art sheet NAME FILE.png [--scale 3] [--frames 2-5] [--back RRGGBB] [--crop]   a picture's frames\n"
@@ -170,6 +187,7 @@ int usage() {
 
 int main(int count, char** words) {
   std::vector<std::string> w(words + 1, words + count);
+  if (!all_listed()) return 1;
   if (w.size() == 1 && w[0] == "missing") return missing();
   if (w.size() < 3) return usage();
   if (w[0] == "pack") return pack(w[1], w[2]) ? 0 : (std::fprintf(stderr, "art: can't write %s\n", w[2].c_str()), 1);
@@ -195,5 +213,5 @@ int main(int count, char** words) {
       if (!drawers().contains(s.name)) return std::fprintf(stderr, "art: nobody has drawn %s yet\n", w[1].c_str()), 1;
       return sheet(s, w[2], o) ? 0 : (std::fprintf(stderr, "art: can't write %s\n", w[2].c_str()), 1);
     }
-  return std::fprintf(stderr, "art: no picture is named %s\n", w[1].c_str()), 1;
+  return std::fprintf(stderr, "art: %s has no row in content/sprites.inc or backgrounds.inc\n", w[1].c_str()), 1;
 }

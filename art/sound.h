@@ -1,6 +1,9 @@
-// How to add a sound: its row stands in content/sounds.inc; in a source of art/sounds/ write
-//   SOUND_OF(snd_beep) { return tone(0.2, 440).fade(0.05).done(0.4); }
-// and hear it: build/art wav snd_beep /tmp/beep.wav
+// How to add a sound:
+//   1. Give it a row in content/sounds.inc: SOUND(snd_beep, 0.2, false)
+//   2. In a source of art/sounds/ write   SOUND_OF(snd_beep) { return tone(0.2, 440).fade(0.05).done(0.4); }
+//   3. ninja -C build art && build/art wav snd_beep /tmp/beep.wav   and listen; ninja -C build packs hands it to the
+//   game.
+// Clicks, knocks, whooshes and chimes to build from stand in art/sounds/bits.h, music in art/sounds/tune.h.
 #pragma once
 #include <cmath>
 #include <functional>
@@ -10,7 +13,6 @@
 #include <type_traits>
 #include <vector>
 
-#include "content/assets.h"
 #include "runner/pack.h"
 
 using sounder = recording (*)();
@@ -18,9 +20,9 @@ std::map<std::string, sounder>& sounders();
 struct sounded_by {
   sounded_by(const char* name, sounder s) { sounders()[name] = s; }
 };
-#define SOUND_OF(name)                                                     \
-  static recording make_##name();                                          \
-  static const sounded_by name##_made((void(::name), #name), make_##name); \
+#define SOUND_OF(name)                                     \
+  static recording make_##name();                          \
+  static const sounded_by name##_made(#name, make_##name); \
   static recording make_##name()
 
 constexpr int samples_a_second = 44100;
