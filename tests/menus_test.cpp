@@ -14,6 +14,7 @@
 #include "game/ui/ob_sidebuttons.h"
 #include "game/ui/ob_start_menu.h"
 #include "game/ui/obj_dialogue.h"
+#include "runner/files.h"
 #include "runner/input.h"
 #include "runner/services.h"
 #include "tests/play.h"
@@ -254,7 +255,8 @@ TEST_F(menus, garage_and_part_shop_are_next_door) {
 }
 
 TEST_F(menus, a_login_from_the_options_opens_the_cloud) {
-  setting_given("social_test_id", "tester");
+  file_write_all("settings.txt", "social_test_id=tester");
+  working_directory += "./";  // another folder: read anew
   enter("rm_main_menu");
   touch(320, 310, 20);
   touch(476, 75, 4);
@@ -265,7 +267,6 @@ TEST_F(menus, a_login_from_the_options_opens_the_cloud) {
   touch(476, 75, 4);
   EXPECT_FALSE(global.facebook_did_login || global.login || global.cloud_enable);
   EXPECT_EQ(facebook_user_id(), "");
-  setting_given("social_test_id", "");
 }
 
 TEST_F(menus, the_cloud_never_replaces_progress_unasked) {

@@ -3,6 +3,7 @@
 #include "content/assets.h"
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "game/online/social.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/util/format.h"
@@ -88,10 +89,7 @@ void ob_settings::async_http(const ds_map& reply) {
 
 void ob_settings::social_login() {
   auto kind = flox_entity_get(flox_player_get(), global.fx_auth_type);
-  if (kind == global.fx_key) {
-    facebook_login({"email", "public_profile"}, 0);
-    global.facebook_try_login = 1;
-  }
+  if (kind == global.fx_key) log_in();
   if (kind == global.fx_guest) global.cloud_enable = 0;
 }
 

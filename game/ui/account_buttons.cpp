@@ -2,6 +2,7 @@
 #include "game/global.h"
 #include "game/online/flox.h"
 #include "game/online/krws.h"
+#include "game/online/social.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_options.h"
 #include "game/ui/ob_start_menu.h"
@@ -45,9 +46,7 @@ void ob_options::account_buttons() {
 
 void ob_options::log_out() {
   if (!(flox_entity_get(flox_player_get(), global.fx_auth_type) == global.fx_key)) return;
-  facebook_id = facebook_user_id();
-  facebook_stat = !facebook_accesstoken().empty() && !facebook_id.empty() ? "AUTHORISED" : facebook_status();
-  const bool known = !facebook_id.empty() && facebook_stat == "AUTHORISED";
+  const bool known = !social_player().empty();
   if (!known && os_type != os_windows) return show_message_async("Please check your connection and try again.");
 
   if (krws_is_ready()) krws_player_logout();

@@ -3,15 +3,11 @@
 #include "game/online/cloud_save.h"
 #include "game/online/flox.h"
 #include "game/online/krws.h"
+#include "game/online/social.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_start_menu.h"
 #include "runner/services.h"
-
-void log_in() {
-  facebook_login({"email", "public_profile"}, 0);
-  global.facebook_try_login = 1;  // the menu sees to the rest
-}
 
 // A login of an earlier run counts again, once the game has started. The token is never written anywhere.
 void ob_start_menu::look_for_kept_login() {
@@ -24,8 +20,6 @@ void ob_start_menu::look_for_kept_login() {
     show_debug_message("Found facebook access token: ");
     show_debug_message("facebook_status      == " + facebook_status());
     show_debug_message("facebook_user_id     == (present)");
-    facebook_stat = "AUTHORISED";
-    facebook_id = id;
     global.facebook_try_login = 1;
   }
   if (!global.start_game && string_length(id) < 6) facebook_logout();
@@ -33,17 +27,16 @@ void ob_start_menu::look_for_kept_login() {
 
 void ob_start_menu::finish_login() {
   if (!global.facebook_did_init || !global.start_game || !global.facebook_try_login) return;
-  facebook_id = facebook_user_id();
-  facebook_stat = !facebook_accesstoken().empty() && !facebook_id.empty() ? "AUTHORISED" : facebook_status();
-  if (facebook_id.empty() || facebook_stat != "AUTHORISED") return;
+  const std::string id = social_player();
+  if (id.empty()) return;
 
-  krws_player_login(facebook_id, global.name);
+  krws_player_login(id, global.name);
   global.facebook_did_login = global.cloud_enable = 1;
   global.facebook_try_login = 0;
   if (global.login || global.flox_try_login) return;
   if (!(flox_entity_get(flox_player_get(), global.fx_auth_type) == global.fx_guest)) return;
   global.flox_try_login = 1;
-  flox_player_login_key(facebook_id);
+  flox_player_login_key(id);
 }
 
 // A player without progress of his own gets the one from the cloud; who has some is asked.

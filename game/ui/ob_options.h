@@ -13,7 +13,6 @@ struct ob_options : instance {
 
   colour cloud_save_c = c_gray, cloud_load_c = c_gray, button_facebook_login_c = c_white;
   real facebook_timer = 5;  // steps until LOGIN answers
-  std::string facebook_stat, facebook_id;
 
   ob_options() { depth = -999999999; }
   void create() override;

@@ -1,0 +1,14 @@
+#include "game/online/social.h"
+
+#include "game/global.h"
+#include "runner/services.h"
+
+std::string social_player() {
+  const bool authorised = facebook_status() == "AUTHORISED" || !facebook_accesstoken().empty();
+  return authorised ? facebook_user_id() : "";
+}
+
+void log_in() {
+  facebook_login({"email", "public_profile"}, 0);
+  global.facebook_try_login = 1;
+}
