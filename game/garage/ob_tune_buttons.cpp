@@ -46,8 +46,6 @@ const card_row& row_of(const ob_tune_buttons& menu) {
   return tournament ? tournaments : rows[kind_of_race(menu)][int(menu.menu_layer)];
 }
 int class_in_hundreds() { return int(floor(clamp((global.class_ - 1) * 0.01, 0, 9))); }
-
-void play(sound s) { audio_play_sound(s, 0, false); }
 }  // namespace
 
 void ob_tune_buttons::create() {
@@ -132,7 +130,7 @@ void ob_tune_buttons::choose_kind() {
     if (n != online) global.mountains = 0;
     if (n == drag) global.drag_track = "tsukuba";
     spread_cards();
-    return play(snd_button_light);
+    return click();
   }
 }
 
@@ -211,7 +209,7 @@ void ob_tune_buttons::best_time(int slot) {
 
 // The next cards come out from under the one that was tapped.
 void ob_tune_buttons::next_layer(int slot) {
-  play(snd_racemenu_go);
+  click(snd_racemenu_go);
   const bool tournament = menu_drag && global.tournament_mode && menu_layer == difficulty_layer;
   menu_layer = tournament ? real(start_layer) : menu_layer + 1;
   for (real& at : current_button) at = button[slot];
@@ -224,7 +222,7 @@ void ob_tune_buttons::arrow_back() {
   const bool over = pointer_within(right - 40, view_yview + 10, right, view_yview + 40);
   col_a = over && pointer_held() ? c_dkgray : c_white;
   if (over && pointer_let_go()) {
-    play(snd_racemenu_back);
+    click(snd_racemenu_back);
     cancel_entry();
     if (menu_online) global.search_player = global.found_player = 0;
     const bool tournament = menu_drag && global.tournament_mode && menu_layer == start_layer;
@@ -297,7 +295,7 @@ void ob_tune_buttons::choose_weather(int slot) {
 
 void ob_tune_buttons::start_race() {
   if (menu_online) return;
-  if (global.sound_v) play(snd_begin);
+  if (global.sound_v) click(snd_begin);
   if (menu_street) return room_goto(rm_cruise);
   if (!global.tournament_mode) return room_goto(rm_drag);
   if (instance_exists<ob_interstitial>()) return;

@@ -1,6 +1,7 @@
 #include "game/race/ob_badge_award.h"
 
 #include "game/global.h"
+#include "game/util/shapes.h"
 
 OBJECT(ob_badge_award);
 
@@ -84,10 +85,7 @@ void ob_badge_award::draw() {
     draw_set_alpha(fade_alpha);
     draw_set_halign(fa_left);
     draw_set_font(global.pixel_font);
-    draw_set_colour(c_black);
-    draw_text(left + 5, top + 92, award_string);
-    draw_set_colour(merge_colour(c_white, c_silver, 0.4));
-    draw_text(left + 5, top + 90, award_string);
+    draw_text_shadow(left + 5, top + 90, award_string, merge_colour(c_white, c_silver, 0.4), c_black, 2);
     draw_set_halign(fa_right);
     draw_set_alpha(1);
   }

@@ -3,6 +3,7 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "game/online/social.h"
 #include "game/online/tournament_score.h"
 #include "game/race/ob_badge_award.h"
 #include "game/race/ob_banner.h"
@@ -10,8 +11,10 @@
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/store/ob_reward_video.h"
+#include "game/ui/touch.h"
 #include "game/util/anchor.h"
 #include "game/util/format.h"
+#include "game/util/shapes.h"
 
 OBJECT(ob_complete);
 
@@ -65,7 +68,7 @@ void ob_complete::create() {
   ad_play_try = 1;
   ad_timer = 100;
 
-  const bool fair = !(global.falsestart == 1);
+  const bool fair = !global.falsestart;
   if (room == rm_drag && fair && instance_exists<ob_car>()) {
     if (global.win == 1) time_record();
     const real reaction = first<ob_car>().reaction_set;  // 0 = not taken
@@ -101,13 +104,13 @@ void ob_complete::time_record() {
   const std::string letter = class_letters[int(clamp((global.class_ - 1) * 0.01, 0, 9))];
   const std::string nick = string_replace_all(global.name, "*", "") + "*" + string(global.class_);
   flox_leaderboard_post(letter + d.board, global.timer, nick);
-  if (time_hs == 1) flox_leaderboard_post(race_type, global.timer, nick);
+  if (time_hs) flox_leaderboard_post(race_type, global.timer, nick);
 }
 
 void ob_complete::speed_record() {
   const real speed = first<ob_hud>().mph_clock;
   real& record = global.highscore[1];
-  if (!(speed > record)) return;
+  if (speed <= record) return;
   speed_hs = 1;
   if (record < 300 && speed >= 300) award_badge(14);
   else if (record < 360 && speed >= 360) award_badge(19);
@@ -143,9 +146,9 @@ void ob_complete::uncover() {
 
   for (int line = 0; line < 4; line++) {
     shrink(line_ts[line]);
-    if (!(text_line_count == 1 + line * lines_apart)) continue;
+    if (text_line_count != 1 + line * lines_apart) continue;
     line_ts[line] = 1.5;
-    if (line < 3 || !(global.streetbattle == 1)) audio_play_sound(snd_stat, 0, false);
+    if (line < 3 || !global.streetbattle) audio_play_sound(snd_stat, 0, false);
   }
 }
 
@@ -164,14 +167,10 @@ void ob_complete::draw_prizes() {
     draw_sprite_ext(sp_buttons, picture, x, y, 1, 1, 0, c_white, 1);
     draw_set_font(global.pixel_font);
     draw_set_halign(fa_right);
-    draw_set_colour(c_black);
-    draw_text(x + 27, y - 27, count);
-    draw_set_colour(c_white);
-    draw_text(x + 27, y - 28, count);
+    draw_text_shadow(x + 27, y - 28, string(count), c_white, c_black);
   };
-  if (crate_win == 1 || crate_win_lvl == 1)
-    prize(12, middle + 50, de, crate_win + crate_win_lvl, !(crate_win_lvl == 1));
-  if (diamond_win == 1) prize(70, middle - 28, de_2, 1, !audio_is_playing(snd_alert));
+  if (crate_win || crate_win_lvl) prize(12, middle + 50, de, crate_win + crate_win_lvl, !crate_win_lvl);
+  if (diamond_win) prize(70, middle - 28, de_2, 1, !audio_is_playing(snd_alert));
 }
 
 void ob_complete::draw_buttons() {
@@ -181,23 +180,23 @@ void ob_complete::draw_buttons() {
     draw_sprite_ext(sp_raceboard, picture, x, y + offset, 1, 1, 0, c_white, alpha);
   };
   button(1, button1_y_lerp);
-  if (global.tournament_mode == 1) {
-    if (player_win == 1) button(12, button2_y_lerp);
+  if (global.tournament_mode) {
+    if (player_win) button(12, button2_y_lerp);
     return;
   }
   button(2, button2_y_lerp);
-  const bool offered = player_win == 1 && ad_play_try == 1;
+  const bool offered = player_win && ad_play_try;
   button(offered ? 3 : 4, button3_y_lerp);
   if (offered && button3_text_fade > 0) button(5, button3_y_lerp, button3_text_fade);
 }
 
 // A win may bring a crate or a diamond; the great tournaments always do.
 void ob_complete::roll_prizes() {
-  const bool won = global.win == 1 && !(global.falsestart == 1);
+  const bool won = global.win == 1 && !global.falsestart;
   const bool settled = main_y == 0 && current_main_y == 0;
-  const bool final = global.tournament_mode == 1 && global.tournament_status == "final";
+  const bool final = global.tournament_mode && global.tournament_status == "final";
   auto roll = [&](real& still_to_come, real odds, bool certain) {
-    if (!(still_to_come == 1)) return false;
+    if (!still_to_come) return false;
     if (won) player_win = 1;
     if (won && !settled) return false;
     still_to_come = 0;
@@ -214,11 +213,11 @@ void ob_complete::roll_prizes() {
 }
 
 void ob_complete::report_lost_tournament() {
-  const bool fair = !(global.falsestart == 1);
+  const bool fair = !global.falsestart;
   if (fair && global.timer > 0) global.tournament_time_best = min(global.tournament_time_best, global.timer);
-  if ((fair && player_win == 1) || post_tournament == 1) return;
-  const std::string id = facebook_user_id();
-  if (id.empty() || (facebook_status() != "AUTHORISED" && facebook_accesstoken().empty())) return;
+  if ((fair && player_win) || post_tournament) return;
+  const std::string id = social_player();
+  if (id.empty()) return;
   const real type = global.tournament_type == "king" ? 1 : global.tournament_type == "pro" ? 2 : 0;
   const real round_lost = global.tournament_status == "semi" ? -3 : global.tournament_status == "final" ? -1 : -5;
   http_tmt_send_score(global.name, id, string(type), 0, floor(global.tournament_time_best), round_lost);
@@ -236,10 +235,10 @@ void ob_complete::pay_experience() {
     const real lead = clamp(display.street_battle_hp_left, 0, 100) - display.street_battle_hp_right;
     exp_add = clamp(lead * 0.6, -2, 60) * rate;
   }
-  exp_add += round((player_win == 1 ? win_experience : consolation_experience) * rate);
-  if (global.falsestart == 1) exp_add = 0;
+  exp_add += round((player_win ? win_experience : consolation_experience) * rate);
+  if (global.falsestart) exp_add = 0;
   exp_add = round(exp_add * diff_multiply);
-  if (global.tournament_mode == 1 && player_win == 1 && global.tournament_status == "final") exp_add *= 4;
+  if (global.tournament_mode && player_win && global.tournament_status == "final") exp_add *= 4;
 
   const real earned = clamp(exp_add, 0, 50000);
   exp_count += exp_add;
@@ -262,13 +261,13 @@ void ob_complete::pay_money() {
     const real lead = clamp(display.street_battle_hp_left, 0, 100) - display.street_battle_hp_right;
     money_add = clamp(lead * 0.19, -4, 12) * rate;
   }
-  money_add += round(player_win == 1 ? prize : prize * consolation_money);
-  if (global.falsestart == 1) money_add = 0;
+  money_add += round(player_win ? prize : prize * consolation_money);
+  if (global.falsestart) money_add = 0;
   money_add = round(money_add * diff_multiply);
 
-  if (global.tournament_mode == 1) {  // only the last round pays
+  if (global.tournament_mode) {  // only the last round pays
     money_add = 0;
-    if (player_win == 1 && global.tournament_status == "final")
+    if (player_win && global.tournament_status == "final")
       money_add = global.tournament_type == "pro" ? 1000000 : global.tournament_type == "king" ? 200000 : 50000;
     money_count = money_add;
   } else {
@@ -282,7 +281,7 @@ void ob_complete::pay_money() {
 // One level a step, so that several follow one another.
 void ob_complete::level_up() {
   const real needed = experience_needed(global.level);
-  if (!(global.lvlexp >= needed)) return;
+  if (global.lvlexp < needed) return;
   global.lvlexp = clamp(global.lvlexp - needed, 0, 1000000000);
   if (global.level < highest_level) {
     global.level += 1;
@@ -292,7 +291,7 @@ void ob_complete::level_up() {
     global.crates += 1;
     crate_win_lvl = 1;
   }
-  if (mod(global.level, 2) == 0 && !(crate_win_lvl == 1)) {
+  if (mod(global.level, 2) == 0 && !crate_win_lvl) {
     global.crates += 1;
     crate_win_lvl = 1;
     de = 0;
@@ -354,7 +353,7 @@ void ob_complete::draw_results() {
   draw_set_colour(c_white);
   draw_set_halign(fa_right);
   draw_set_valign(fa_bottom);
-  if (global.tournament_mode == 1) {
+  if (global.tournament_mode) {
     const real mark = global.tournament_type == "pro" ? 15 : global.tournament_type == "king" ? 14 : 13;
     draw_sprite_ext(sp_raceboard, mark, race_board_x, y, 1, 1, 0, c_white, 1);
   }
@@ -363,29 +362,28 @@ void ob_complete::draw_results() {
     if (text_line_count < 1 + number * lines_apart) return;
     const real at = y + 183 + number * 20;
     draw_text_transformed(x, at, text, line_ts[number], line_ts[number], 0);
-    if (record == 1) draw_sprite_ext(sp_leaderlabel, 0, x + 32, at - 17, 1, 1, 0, c_white, 1);
+    if (record) draw_sprite_ext(sp_leaderlabel, 0, x + 32, at - 17, 1, 1, 0, c_white, 1);
   };
   line(0, strip ? scr_convert_time(global.timer) : string(round(display.street_battle_hp_left)), time_hs);
   line(1, strip ? scr_convert_time(global.timer2) : string(round(display.street_battle_hp_right)), 0);
-  line(2, global.kmh == 1 ? string(round(display.mph_clock * 1.6)) + "KMH" : string(display.mph_clock) + "MPH",
-       speed_hs);
+  line(2, global.kmh ? string(round(display.mph_clock * 1.6)) + "KMH" : string(display.mph_clock) + "MPH", speed_hs);
   if (strip && instance_exists<ob_car>()) line(3, string_format(first<ob_car>().reaction_set, 2, 3), reaction_hs);
 
   shrink(exp_ts);
   shrink(money_ts);
-  if (!(global.lvlexp == exp_new)) {
+  if (global.lvlexp != exp_new) {
     exp_new = global.lvlexp;
     exp_ts = 1.25;
     audio_play_sound(snd_counter, 0, false);
   }
-  if (!(money_count == money_new)) {
+  if (money_count != money_new) {
     money_new = money_count;
     money_ts = 1.25;
     audio_play_sound(money_add < 0 ? snd_moneylose : money_add < 10000 ? snd_money : snd_moneybig, 0, false);
   }
 
   // rounded: the last cent of a sum that runs up takes for ever
-  const bool jumped = global.falsestart == 1;
+  const bool jumped(global.falsestart);
   text_exp_lerp = lerp(text_exp_lerp, exp_count, 0.25);
   text_money_lerp = lerp(text_money_lerp, money_count, 0.25);
   const real experience = round(text_exp_lerp), money = round(text_money_lerp);
@@ -394,46 +392,44 @@ void ob_complete::draw_results() {
     draw_text_transformed(x, y + 284, experience > 0 ? "+" + string_thousands(experience) : "0", exp_ts * 1.2,
                           exp_ts * 1.2, 0);
   draw_set_colour(money_count > 0 ? make_colour_rgb(255, 255, 128) : make_colour_rgb(255, 128, 128));
-  if (!(money == 0) || (jumped && text_line_count >= pay_money_at))
+  if (money != 0 || (jumped && text_line_count >= pay_money_at))
     draw_text_transformed(x, y + 323, string_thousands(money), money_ts * 1.2, money_ts * 1.2, 0);
   draw_set_colour(c_white);
   draw_set_valign(fa_top);
 }
 
 void ob_complete::touch_buttons() {
-  const bool tournament = global.tournament_mode == 1, won = player_win == 1;
-  const bool ready = text_line_count >= pay_money_at && !(ad_playing == 1) && !(global.back == 1);
-  const real from_middle = mouse_x() - view_xview - view_wview * 0.5;
-  const real below_middle = mouse_y() - view_yview - view_hview * 0.5 + buttons_raised();
+  const bool tournament(global.tournament_mode), won(player_win);
+  const bool ready = text_line_count >= pay_money_at && !ad_playing && !global.back;
+  const real middle = view_xview + view_wview * 0.5, row = view_yview + view_hview * 0.5 + 110 - buttons_raised();
   // a button that can't be used hides behind the board
   auto clicked = [&](real left, real right, real& y, bool usable, bool there) {
     y = text_line_count < buttons_at ? -38 : there ? 0 : -30;
-    if (!usable || !(from_middle > left && from_middle < right && below_middle > 110 && below_middle < 160))
-      return false;
-    if (mouse_check_button(mb_left)) y = 6;
-    return mouse_check_button_released(mb_left);
+    if (!usable || !pointer_within(middle + left, row, middle + right, row + 50)) return false;
+    if (pointer_held()) y = 6;
+    return pointer_let_go();
   };
 
   const bool may_leave = !(tournament && won), again = !tournament || won;
   const bool left = clicked(-120, -70, button1_y, may_leave && ready, may_leave);
   if (left || (may_leave && ready && keyboard_check(vk_enter))) {
-    audio_play_sound(snd_button_light, 0, false);
+    click();
     global.back = 1;
   }
   if (clicked(-35, 35, button2_y, again && ready, again)) {
-    audio_play_sound(snd_button_light, 0, false);
+    click();
     global.money += global.win;
     global.win = 0;
     if (tournament) room_goto(rm_tourn);
     else room_restart();
   }
 
-  const bool offered = !tournament && won && ad_play_try == 1;
+  const bool offered = !tournament && won && ad_play_try;
   if (clicked(70, 120, button3_y, offered && ready, !tournament)) {
-    audio_play_sound(snd_button_light, 0, false);
+    click();
     ad_play_try = 0;
     instance_destroy_all<ob_reward_video>();
-    if (first<ob_settings>().v_interstitial_init == 1) {
+    if (first<ob_settings>().v_interstitial_init) {
       instance_create<ob_reward_video>(0, 0);
       ad_playing = 1;
     }
@@ -458,7 +454,7 @@ void ob_complete::touch_buttons() {
 
 // A video that was watched to its end doubles the money.
 void ob_complete::watch_video() {
-  if (!(ad_playing == 1)) return;
+  if (!ad_playing) return;
   auto& video = first<ob_reward_video>();
   const std::string status = instance_exists<ob_reward_video>() ? video.status : "fail";
   if (status.empty()) ad_timer -= 1;

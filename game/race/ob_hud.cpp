@@ -12,7 +12,7 @@ constexpr real sweep = 265, sweep_step = 5;  // degrees that the needles turn wh
 }  // namespace
 
 void ob_hud::create() {
-  hud = hud_alpha = 1;
+  hud_alpha = 1;
   gear_glow = 1;
   pedal_c = c_white;
   nos_enabled = global.car_s[global.car_sel].nos_hp > 0;
@@ -25,18 +25,15 @@ void ob_hud::create() {
   gui_set_w = view_wview / global.zoom;
   gui_set_h = view_hview / global.zoom;
 
-  button_c = button_c1 = button_c2 = button_c3 = c_white;
-  open_menu(false);
-  current_button_y = button_y;
-  current_button1_y = current_button2_y = current_button3_y = button1_y;
+  start_folded(menu_row);
 
   global.timer = 0;
-  global.rtimer = global.ctf == 1 ? 30 : 5;
+  global.rtimer = global.ctf ? 30 : 5;
   global.press_gas = global.press_brake = 0;
 
-  if (global.rim_blur == 1) {
+  if (global.rim_blur) {
     particles_init = 1;
-    particle_a_set = global.night == 1 ? 0.45 : 0.7;
+    particle_a_set = global.night ? 0.45 : 0.7;
     particles = part_system_create();
     part_system_automatic_draw(particles, false);
     part_system_position(particles, view_xview, view_yview);
@@ -52,35 +49,32 @@ void ob_hud::create() {
 }
 
 void ob_hud::begin_step() {
-  glide(current_button_y, button_y, 0.25);
-  glide(current_button1_y, button1_y, 0.25);
-  glide(current_button2_y, button2_y, 0.25);
-  glide(current_button3_y, button3_y, 0.25);
+  slide();
   glide(current_needle_r, needle_r, 0.5);
 }
 
 void ob_hud::step() {
-  const bool over = global.finish == 1 && global.ai_finish == 1;
+  const bool over = global.finish && global.ai_finish;
   depth = over ? -999999 : -99999999;
   global.press_gas = global.press_brake = 0;  // the car has read them
 
-  if (tmr == end_sound) audio_play_sound(global.falsestart == 1 ? sfx_lose : sfx_win, 0, false);
+  if (tmr == end_sound) audio_play_sound(global.falsestart ? sfx_lose : sfx_win, 0, false);
   tmr = over ? min(tmr + 10, end_timer) : real(0);
-  tmr2 = global.falsestart == 1 ? tmr2 + 10 : real(0);
+  tmr2 = global.falsestart ? tmr2 + 10 : real(0);
   if (tmr2 > false_start_end) global.finish = global.ai_finish = 1;
 
   const bool loading = instance_exists<ob_loading>();
-  if (global.streetrace == 1 && !loading && global.rtimer > 0) global.rtimer -= 1 / room_speed;
+  if (global.streetrace && !loading && global.rtimer > 0) global.rtimer -= 1 / room_speed;
   if (global.rtimer <= 0) {
     global.streetrace = global.rtimer = 0;
-    if (global.ctf == 1 && !loading) {
+    if (global.ctf && !loading) {
       global.win = round(money_earned_ctf);
       global.ctf = 0;
       global.back = 1;
     }
   }
 
-  if (needle_check_on == 1) {
+  if (needle_check_on) {
     if (needle_check < sweep) needle_check += sweep_step;
     else needle_check_on = 0;
   } else if (needle_check > 0) {
@@ -100,14 +94,14 @@ void ob_hud::destroy() { remove_touch_keys(); }
 
 // The pedals, levers and switches of the display press the keys that the car reads.
 void ob_hud::add_touch_keys() {
-  if (global.stop_pedal == 1 && (vk_init == 1 || !(os_type == os_android))) return;
+  if (global.stop_pedal && (vk_init || os_type != os_android)) return;
   vk_init = 1;
   const real w = gui_width, h = gui_height;
   const bool lever_right = global.shifter_pos == 0;
 
   add_touch_key(w - 60, h - 100, 59, 100, vk_right);  // gas
   // lanes, on the side away from the lever
-  if ((room == rm_cruise || room == rm_level_maker) && (!(global.tilt == 1) || os_type == os_windows)) {
+  if ((room == rm_cruise || room == rm_level_maker) && (!global.tilt || os_type == os_windows)) {
     const real key_x = lever_right ? real(0) : w - 100;
     const real top = max(h - 300, 46), reach = (h - 100 - top) / 2;  // below the settings button
     add_touch_key(key_x, top, 80, reach, vk_up);
@@ -124,7 +118,7 @@ void ob_hud::add_touch_keys() {
   if (nos_enabled) add_touch_key(4, h - 120, 60, 45, 'Y');
   add_touch_key(1, h - pedal, 60, pedal, 'C');
   add_touch_key(50, h - pedal, 60, pedal, vk_space);
-  if (global.paddle_shift == 1) {
+  if (global.paddle_shift) {
     const real left = w / 2 - 185, right = w / 2 + 115;
     add_touch_key(lever_right ? right : left, h - 110, 70, 60, vk_lshift);
     add_touch_key(lever_right ? left : right, h - 110, 70, 60, vk_lcontrol);

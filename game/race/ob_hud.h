@@ -3,12 +3,13 @@
 #include <map>
 
 #include "game/objects.h"
+#include "game/ui/pull_down_menu.h"
 
-struct ob_hud : instance {
-  real hud, hud_alpha;  // shown, and how much of it
-  real alpha;           // the darkness over the picture when the race is over
-  real tmr;             // since both cars finished, ten a step
-  real tmr2;            // since a false start, ten a step
+struct ob_hud : instance, pull_down_menu {
+  real hud_alpha;
+  real alpha;  // the darkness over the picture when the race is over
+  real tmr;    // since both cars finished, ten a step
+  real tmr2;   // since a false start, ten a step
 
   // instruments; an angle has the place where it should be and the place where it is shown
   real mph_clock;  // the highest speed of this race
@@ -28,11 +29,8 @@ struct ob_hud : instance {
   std::map<int, real> touch_keys;  // areas of the screen that press a key, by its code
   real vk_init;
 
-  // the menu: its handle and three buttons, each with a place to go to and the place where it is shown
-  real button_settings, sidebutton_use;
-  real button_y, button1_y, button2_y, button3_y;
-  real current_button_y, current_button1_y, current_button2_y, current_button3_y;
-  colour button_c, button_c1, button_c2, button_c3;
+  static constexpr int menu_row = 36;
+  real button_settings, sidebutton_use;  // the menu is out; the finger went down on its gear wheel
 
   // speed lines
   real particles_init, particle_a, particle_a_set, c;
@@ -66,7 +64,6 @@ struct ob_hud : instance {
   void end_race();
   void draw_lever_hint(const frame& f);
   void side_menu();
-  void open_menu(bool open);
   void add_touch_keys();
   void add_touch_key(real x, real y, real w, real h, int key);
   void remove_touch_keys();

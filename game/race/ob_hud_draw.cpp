@@ -8,7 +8,9 @@
 #include "game/race/ob_shifter.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
+#include "game/ui/touch.h"
 #include "game/util/format.h"
+#include "game/util/shapes.h"
 
 namespace {
 constexpr real mph_of_speed = 2, kmh_of_speed = 3.2;
@@ -19,13 +21,6 @@ constexpr real battle_bar = 218;
 // sp_gauge is one sheet whose frames fit over each other
 void gauge(real frame_number, real x, real y, colour c, real a, real xscale = 1) {
   draw_sprite_ext(sp_gauge, frame_number, x, y, xscale, 1, 0, c, a);
-}
-
-void text_with_shadow(real x, real y, real drop, const std::string& t, colour shadow, colour c) {
-  draw_set_colour(shadow);
-  draw_text(x, y + drop, t);
-  draw_set_colour(c);
-  draw_text(x, y, t);
 }
 
 // what has to be read against the sky stands on a dark plate
@@ -73,10 +68,10 @@ void ob_hud::draw_display(const frame& f) {
   draw_set_colour(c_white);
   draw_speed_lines(f);
 
-  const bool over = global.finish == 1 && global.ai_finish == 1;
-  hud = !(global.zoom < 1 || (over && tmr > 200) || first<ob_level_maker>().level_debug_mode == 1);
-  if (hud == 1 && hud_alpha < 1) hud_alpha += 0.1;
-  if (!(hud == 1) && hud_alpha > 0) hud_alpha -= 0.1;
+  const bool over = global.finish && global.ai_finish;
+  const bool hidden = global.zoom < 1 || (over && tmr > 200) || first<ob_level_maker>().level_debug_mode;
+  if (!hidden && hud_alpha < 1) hud_alpha += 0.1;
+  if (hidden && hud_alpha > 0) hud_alpha -= 0.1;
   if (hud_alpha > 0) {
     draw_set_alpha(hud_alpha);
     if (room == rm_drag || room == rm_cruise || room == rm_level_maker) draw_instruments(f);
@@ -93,18 +88,17 @@ void ob_hud::draw_display(const frame& f) {
 }
 
 void ob_hud::draw_speed_lines(const frame& f) {
-  if (!(particles_init == 1) || !instance_exists<ob_car>()) return;
+  if (!particles_init || !instance_exists<ob_car>()) return;
   auto& car = first<ob_car>();
   const bool racing = car.xspeed > 60 && car.HP > 200;
-  const bool boosted = car.nos == 1 && car.nos_boot > 25 && car.nos_tank > 0 && car.xspeed * car.current_car_xpos > 5;
+  const bool boosted = car.nos && car.nos_boot > 25 && car.nos_tank > 0 && car.xspeed * car.current_car_xpos > 5;
   part_system_position(particles, f.left, f.top);
   if (racing || boosted) {
     particle_a += particle_a < particle_a_set ? 0.01 : -0.01;
     particle_a_set = clamp(car.xspeed / 180, 0.05, 0.4);
     part_type_speed(partTypeBlossom, car.xspeed * 1.5 + 7, car.xspeed * 1.6 + 10, 0.2, 0);
-    c = c == 1 ? 0 : 1;
-    if (c == 1)
-      part_particles_create(particles, f.right - f.left + 600, irandom(f.bottom - f.top) - 20, partTypeBlossom, 1);
+    c = !c;
+    if (c) part_particles_create(particles, f.right - f.left + 600, irandom(f.bottom - f.top) - 20, partTypeBlossom, 1);
   } else if (particle_a > 0) {
     particle_a -= 0.01;
   }
@@ -115,11 +109,11 @@ void ob_hud::draw_speed_lines(const frame& f) {
 void ob_hud::draw_instruments(const frame& f) {
   const real sheet = f.middle() - 360;
   if (auto& car = first<ob_car>(); instance_exists<ob_car>()) {
-    if (car.bagged == 1)
+    if (car.bagged)
       gauge(keyboard_check('V') ? 43 : keyboard_check('B') ? 44 : 42, sheet, f.bottom, c_white, hud_alpha);
     gauge(19, f.right + 34, f.bottom, pedal_c, hud_alpha, -1);
     gauge(19, f.left - 10, f.bottom, pedal_c, hud_alpha);
-    if (global.paddle_shift == 1) {
+    if (global.paddle_shift) {
       const real up = keyboard_check(vk_lshift) ? 3 : 0, down = keyboard_check(vk_lcontrol) ? 3 : 0;
       const bool up_right = global.shifter_pos == 0;
       gauge(up_right ? 34 : 40, sheet, f.bottom + (up_right ? down : up), c_white, hud_alpha);
@@ -129,12 +123,12 @@ void ob_hud::draw_instruments(const frame& f) {
     draw_tyre_gauge(f, car);
     draw_nitrous_gauge(f, car);
 
-    if (global.check_engine == 1) gauge(15, sheet, f.bottom, c_white, hud_alpha);
+    if (global.check_engine) gauge(15, sheet, f.bottom, c_white, hud_alpha);
     if (global.engine_temp > 200) gauge(16, sheet, f.bottom, c_white, hud_alpha);
     if (car.current_car_xpos < 1 && car.xspeed > 2) gauge(17, sheet, f.bottom, c_white, hud_alpha);
-    if (global.night == 1 || global.tunnel == 1) gauge(18, sheet, f.bottom, c_white, hud_alpha);
+    if (global.night || global.tunnel) gauge(18, sheet, f.bottom, c_white, hud_alpha);
 
-    const real speed = car.xspeed * (global.kmh == 1 ? kmh_of_speed : mph_of_speed) * car.current_car_xpos;
+    const real speed = car.xspeed * (global.kmh ? kmh_of_speed : mph_of_speed) * car.current_car_xpos;
     draw_set_font(fnt_speedo);
     draw_set_halign(fa_right);
     draw_set_colour(c_white);
@@ -144,15 +138,15 @@ void ob_hud::draw_instruments(const frame& f) {
 
   if (room == rm_drag) draw_strip_clock(f);
   if (room == rm_cruise) {
-    if (global.streetbattle == 1) draw_street_battle(f);
+    if (global.streetbattle) draw_street_battle(f);
     else draw_street_clock(f);
   }
 
-  if (global.check_engine == 1 && !(global.finish == 1)) {
-    const real notice_y = room == rm_cruise && global.streetbattle == 1 ? 38 : 2;
+  if (global.check_engine && !global.finish) {
+    const real notice_y = room == rm_cruise && global.streetbattle ? 38 : 2;
     draw_sprite_ext(sp_shocks, 7, f.left + 70, f.top + notice_y, 1, 1, 0, c_white, hud_alpha);
   }
-  if (room == rm_drag && global.finish == 1 && !(global.ai_finish == 1))
+  if (room == rm_drag && global.finish && !global.ai_finish)
     draw_sprite_ext(sp_shocks, 12, f.left + 3, f.top + 2, 1, 1, 0, c_white, hud_alpha);
 }
 
@@ -166,11 +160,11 @@ void ob_hud::draw_dials(const frame& f, ob_car& car) {
                     : limit > 6000 ? 21
                                    : 20;
   gauge(face, sheet, bottom, c_white, hud_alpha);
-  gauge(global.kmh == 1 ? 31 : 32, sheet, bottom, c_white, hud_alpha);
+  gauge(global.kmh ? 31 : 32, sheet, bottom, c_white, hud_alpha);
 
   // both needles rest at 60 degrees and turn clockwise
   const real road_speed = abs(car.xspeed * car.current_car_xpos);
-  const real speed_turn = road_speed * (global.kmh == 1 ? kmh_of_speed : mph_of_speed * 1.5);
+  const real speed_turn = road_speed * (global.kmh ? kmh_of_speed : mph_of_speed * 1.5);
   needle_r = 60 - car.RPM / 100 * 3;
   auto needle = [&](real x, real turn) {
     draw_sprite_ext(sp_shocks, 0, x, bottom - 59, 1, 1, turn, c_black, clamp(hud_alpha - 0.6, 0, 0.4));
@@ -180,12 +174,12 @@ void ob_hud::draw_dials(const frame& f, ob_car& car) {
   needle(middle - 74, min(current_needle_r, 60 - needle_check));
   gauge(0, sheet, bottom, c_white, hud_alpha);
 
-  if (!(prev_gear == car.currentgear)) {
+  if (prev_gear != car.currentgear) {
     prev_gear = car.currentgear;
     gear_glow = 1;
   }
   if (gear_glow > 0) gear_glow -= 0.1;
-  if (global.kmh == 1) gauge(33, sheet, bottom, c_white, hud_alpha);
+  if (global.kmh) gauge(33, sheet, bottom, c_white, hud_alpha);
   if (car.gear[7] > 0.01) gauge(36, sheet, bottom, c_white, hud_alpha);
   const real digit = car.currentgear == 7 ? 37 : car.currentgear + 8;
   gauge(digit, sheet, bottom, c_white, hud_alpha);
@@ -212,7 +206,7 @@ void ob_hud::draw_dials(const frame& f, ob_car& car) {
 
 // Shown while the wheels spin and before the start.
 void ob_hud::draw_tyre_gauge(const frame& f, ob_car& car) {
-  const bool before_start = room == rm_drag && !(global.go == 1);
+  const bool before_start = room == rm_drag && !global.go;
   if (car.current_car_xpos < 0.9 || before_start) {
     if (tire_gauge_a < 1) tire_gauge_a += 0.01;
     else tire_gauge_timer = before_start ? 300 : 90;
@@ -221,7 +215,7 @@ void ob_hud::draw_tyre_gauge(const frame& f, ob_car& car) {
   } else if (tire_gauge_a > 0) {
     tire_gauge_a -= 0.05;
   }
-  if (!(tire_gauge_a > 0) || button_settings == 1) return;  // the open menu lies there
+  if (tire_gauge_a <= 0 || button_settings) return;  // the open menu lies there
   const real x = f.left + 9, y = f.top + 60, heat = car.tire_heat / 275;
   draw_sprite_ext(sp_gauge_overlay, 2, x, y, 1, 1, 0, c_white, tire_gauge_a);
   if (heat > 0) {
@@ -232,15 +226,15 @@ void ob_hud::draw_tyre_gauge(const frame& f, ob_car& car) {
 }
 
 void ob_hud::draw_nitrous_gauge(const frame& f, ob_car& car) {
-  if (!(car.nos_tank_set > 0)) return;
-  if (nos_gauge_a > 0 && !(button_settings == 1)) {
+  if (car.nos_tank_set <= 0) return;
+  if (nos_gauge_a > 0 && !button_settings) {
     const real x = f.left + 9, y = f.top + 100;
     draw_sprite_ext(sp_gauge_overlay, 0, x, y, 1, 1, 0, c_white, nos_gauge_a);
     if (car.nos_tank > 0)
       draw_sprite_ext(sp_gauge_bar, 0, x, y, car.nos_tank / car.nos_tank_set, 1, 0, c_white, nos_gauge_a);
     draw_sprite_ext(sp_gauge_overlay, 1, x, y, 1, 1, 0, c_white, nos_gauge_a);
   }
-  const bool firing = car.nos == 1;
+  const bool firing(car.nos);
   if (firing) {
     if (nos_gauge_a >= 1) nos_gauge_timer = 90;
     if (nos_gauge_a < 1) nos_gauge_a += 0.1;
@@ -263,11 +257,10 @@ void ob_hud::draw_strip_clock(const frame& f) {
   if (stage.start > 0 && stage.start < 91) {
     draw_set_font(global.pixel_font);
     draw_set_halign(fa_left);
-    const real below_notice = global.check_engine == 1 ? 10 : -14;
+    const real below_notice = global.check_engine ? 10 : -14;
     plate(f.left + 129, f.top + 14 + below_notice, hud_alpha);
-    text_with_shadow(f.left + 78, f.top + 21 + below_notice, 2,
-                     "STAGING IN.." + string_format(clamp((90 - stage.start) * 0.1, 0.01, 9) / 3, 1, 2), c_dkgray,
-                     c_white);
+    const std::string left = string_format(clamp((90 - stage.start) * 0.1, 0.01, 9) / 3, 1, 2);
+    draw_text_shadow(f.left + 78, f.top + 21 + below_notice, "STAGING IN.." + left, c_white, c_dkgray, 2);
   }
 
   // the strip from above, with both cars
@@ -295,33 +288,33 @@ void ob_hud::draw_street_battle(const frame& f) {
   stopwatch(x + 26, f.top, global.rtimer / 100);  // a battle counts hundredths
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_center);
-  text_with_shadow(x, y + 18, 1, "TIME", c_black, c_white);
+  draw_text_shadow(x, y + 18, "TIME", c_white, c_black);
   draw_set_halign(fa_right);
 }
 
 void ob_hud::draw_street_clock(const frame& f) {
-  if (global.ctf == 1 && instance_exists<ob_car>()) {
+  if (global.ctf && instance_exists<ob_car>()) {
     if (instance_exists<ob_loading>()) ctf_start = 1;
     else if (ctf_start == 1) ctf_start = 2;
-    if (first<ob_car>().flag == 1 && ctf_start == 2)
+    if (first<ob_car>().flag && ctf_start == 2)
       money_earned_ctf = clamp(money_earned_ctf + global.money_lvl * 0.51 * (global.difficulty * 0.25 + 0.5), 0, 68500);
   }
 
   const real x = f.right - 10, y = f.top + 1;
-  if (global.streetrace == 1 || global.ctf == 1) {  // who only cruises has no time to beat
+  if (global.streetrace || global.ctf) {  // who only cruises has no time to beat
     plate(f.right - 61, f.top, hud_alpha);
     stopwatch(x, y, global.rtimer);
   }
   if (money_earned_ctf > 0) {
     draw_set_halign(fa_right);
     draw_set_font(global.pixel_font);
-    text_with_shadow(x, y + 25, 1, "$" + string(round(money_earned_ctf)), c_black, c_yellow);
+    draw_text_shadow(x, y + 25, "$" + string(round(money_earned_ctf)), c_yellow, c_black);
     draw_set_colour(c_white);
   }
 }
 
 void ob_hud::end_race() {
-  if (!(global.finish == 1 && global.ai_finish == 1)) {
+  if (!(global.finish && global.ai_finish)) {
     alpha = 0;
     return;
   }
@@ -329,7 +322,7 @@ void ob_hud::end_race() {
     if (alpha < 0.5) alpha += 0.1;
     if (!instance_exists<ob_complete>()) instance_create<ob_complete>(0, 0);
   }
-  if (first<ob_complete>().player_win == 1 && !(global.falsestart == 1) && !instance_exists<ob_confetti>()) {
+  if (first<ob_complete>().player_win && !global.falsestart && !instance_exists<ob_confetti>()) {
     instance_create<ob_confetti>(0, 0);
     show_debug_message("confetti made");
   }
@@ -337,7 +330,7 @@ void ob_hud::end_race() {
 
 // A hand that moves up and down beside the lever, until the player has seen it.
 void ob_hud::draw_lever_hint(const frame& f) {
-  if (!(global.tutorial == 1 && shifter_help_on == 1) || global.paddle_shift == 1) return;
+  if (!(global.tutorial && shifter_help_on) || global.paddle_shift) return;
   if (instance_exists<ob_loading>() || instance_exists<ob_banner>()) return;
 
   if (shifter_help_c < 180) shifter_help_c += 1;
@@ -352,8 +345,8 @@ void ob_hud::draw_lever_hint(const frame& f) {
     if (shifter_help_offset >= 18) shifter_help_dir = 0;
     if (shifter_help_offset <= -18) shifter_help_dir = 1;
   }
-  shifter_help_offset = lerp(shifter_help_offset, shifter_help_dir == 1 ? 22 : -22, 0.1);
-  if (!(shifter_help_alpha > 0)) return;
+  shifter_help_offset = lerp(shifter_help_offset, shifter_help_dir ? 22 : -22, 0.1);
+  if (shifter_help_alpha <= 0) return;
   const bool right = global.shifter_pos == 0;
   draw_sprite_ext(sp_keyboard, 0, right ? f.right - 720 : f.left + 720, f.top - 20 + shifter_help_offset,
                   right ? 1 : -1, 1, 0, c_white, shifter_help_alpha);
@@ -362,78 +355,70 @@ void ob_hud::draw_lever_hint(const frame& f) {
 // ---- the menu that is pulled down from the top left
 
 namespace {
-constexpr real column = 36;               // its middle, from the left
-constexpr real closed = 36, raised = 14;  // y of the closed handle; everything is drawn a little higher
-constexpr real half_open = 180, open_enough = closed + 180;
+enum { gear, again, speaker, door };
+constexpr real column = 36;  // its middle, from the left
+constexpr real raised = 14;  // everything is drawn a little higher than it is
+constexpr real half_open = 180, open_enough = ob_hud::menu_row + 180;
 constexpr real half_button = 30;
-constexpr colour held = 0xC0C0C0;
 }  // namespace
 
-void ob_hud::open_menu(bool open) {
-  button_y = open ? closed + 220 : closed;
-  button1_y = open ? closed + 160 : closed - 110;
-  button2_y = open ? closed + 90 : closed - 110;
-  button3_y = open ? closed + 20 : closed - 110;
-}
-
 void ob_hud::side_menu() {
-  if (global.finish == 1 || global.falsestart == 1 || global.zoom < 1 || room == rm_level_maker) return;
+  if (global.finish || global.falsestart || global.zoom < 1 || room == rm_level_maker) return;
   const real x = view_xview + column, top = view_yview - raised;
-  const bool usable = !(first<ob_shifter>().alpha > 0.1);  // not while the lever is moved
-  const bool race_counts = global.tournament_mode == 1;    // then it can be neither left nor repeated
-  button_settings = current_button_y > closed + 1;
+  const bool usable = first<ob_shifter>().alpha <= 0.1;  // not while the lever is moved
+  const bool race_counts(global.tournament_mode);        // then it can be neither left nor repeated
+  const real& wheel_y = current_button_y[gear];
+  button_settings = wheel_y > menu_row + 1;
 
-  if (button_settings == 1) {
-    if (race_counts) button_c1 = button_c3 = c_dkgray;
+  if (button_settings) {
+    if (race_counts) button_c[again] = button_c[door] = c_dkgray;
     draw_set_colour(c_black);
     draw_set_alpha(0.3);
-    draw_rectangle(view_xview + 3, view_yview + closed - 47, view_xview + 68, top + current_button_y, false);
+    draw_rectangle(view_xview + 3, view_yview + menu_row - 47, view_xview + 68, top + wheel_y, false);
     draw_set_alpha(1);
-    draw_sprite_ext(sp_buttons, 1, x, top + current_button1_y, 0.5, 0.5, 0, button_c1, 1);
-    draw_sprite_ext(sp_buttons, global.sound_v == 1 ? 34 : 35, x, top + current_button2_y, 0.5, 0.5, 0, button_c2, 1);
-    draw_sprite_ext(sp_buttons, 3, x, top + current_button3_y, 0.5, 0.5, 0, button_c3, 1);
+    const int frames[] = {4, 1, global.sound_v ? 34 : 35, 3};
+    for (int n : {again, speaker, door})
+      draw_sprite_ext(sp_buttons, frames[n], x, top + current_button_y[n], 0.5, 0.5, 0, button_c[n], 1);
   }
-  draw_sprite_ext(sp_buttons, 4, x, top + current_button_y, 1, current_button_y >= 150 ? -1 : 1, 0, button_c, 1);
-  if (!usable) open_menu(false);
+  draw_sprite_ext(sp_buttons, 4, x, top + wheel_y, 1, wheel_y >= 150 ? -1 : 1, 0, button_c[gear], 1);
+  if (!usable) fold(menu_row);
 
-  const real from_x = abs(mouse_x() - x), from_top = mouse_y() - view_yview;
-  const bool on_handle =
-      usable && from_x < half_button && from_top > current_button_y - 39 && from_top < current_button_y + 21;
-  if (on_handle) {
-    if (mouse_check_button(mb_left)) button_c = held;
-    if (mouse_check_button_pressed(mb_left)) sidebutton_use = 1;
-    if (mouse_check_button_released(mb_left) && sidebutton_use == 1 && !(current_button_y == half_open)) {
+  const auto over = [&](real y, real above, real below) {
+    return pointer_within(x - half_button, y - above, x + half_button, y + below);
+  };
+  if (usable && over(view_yview + wheel_y, 39, 21)) {
+    if (pointer_held()) button_c[gear] = c_silver;
+    if (pointer_pressed()) sidebutton_use = 1;
+    if (pointer_let_go() && sidebutton_use && wheel_y != half_open) {
       sidebutton_use = 0;
-      open_menu(current_button_y < half_open);
+      if (wheel_y < half_open) unfold(menu_row);
+      else fold(menu_row);
     }
   } else {
     sidebutton_use = 0;
-    button_c = c_white;
+    button_c[gear] = c_white;
   }
 
   if ((room == rm_drag || room == rm_cruise) && audio_is_playing(bgm_title)) audio_pause_sound(bgm_title);
 
-  if (!(button_settings == 1)) return;
-  auto clicked = [&](real button_at, colour& c) {
-    if (!(from_x < half_button && abs(from_top + raised - button_at) < half_button)) {
-      c = c_white;
-      return false;
-    }
-    if (mouse_check_button(mb_left)) c = held;
-    if (!mouse_check_button_released(mb_left) || !(current_button_y > open_enough)) return false;
-    c = c_white;
-    return true;
+  if (!button_settings) return;
+  const auto tapped = [&](int n) {
+    const bool on_it = over(top + current_button_y[n], half_button, half_button);
+    const bool chosen = on_it && pointer_let_go() && wheel_y > open_enough;
+    if (!on_it || chosen) button_c[n] = c_white;
+    else if (pointer_held()) button_c[n] = c_silver;
+    return chosen;
   };
-  if (!race_counts && clicked(current_button3_y, button_c3)) {
+  if (!race_counts && tapped(door)) {
     global.back = 1;
-    audio_play_sound(snd_back, 0, false);
+    click(snd_back);
   }
-  if (clicked(current_button2_y, button_c2)) {
+  if (tapped(speaker)) {
     global.sound_v = 1 - global.sound_v;
-    if (global.sound_v == 1) audio_play_sound(snd_toggle, 0, false);
+    if (global.sound_v) click(snd_toggle);
   }
-  if (!race_counts && clicked(current_button1_y, button_c1)) {
-    if (global.sound_v == 1) audio_play_sound(snd_button_light, 0, false);
+  if (!race_counts && tapped(again)) {
+    if (global.sound_v) click();
     room_restart();
   }
 }

@@ -3,6 +3,7 @@
 #include "game/global.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/touch.h"
+#include "game/util/shapes.h"
 
 OBJECT(ob_keyboard);
 
@@ -23,13 +24,6 @@ const char* const pages[3][letters] = {{"Q", "W", "E", "R", "T", "Y", "U", "I", 
 
 constexpr colour dark_text = 38 + 256 * 38 + 65536 * 45, bright_text = 59 + 256 * 255 + 65536 * 199,
                  bright_shadow = 19 * 65793;
-
-void draw_label(real x, real y, const std::string& label, real size, colour c, colour shadow, real shadow_down) {
-  draw_set_colour(shadow);
-  draw_text_transformed(x, y + shadow_down, label, size, size, 0);
-  draw_set_colour(c);
-  draw_text_transformed(x, y, label, size, size, 0);
-}
 }  // namespace
 
 void ob_keyboard::create() {
@@ -77,7 +71,7 @@ void ob_keyboard::step() {
   for (auto& key : key_index) {
     const real w = ceil(key.w * 0.5), h = key_height / 2;
     const bool over = pointer_in(key.x - w, key.y - h + 1, key.x + w, key.y + h);
-    if (over && mouse_check_button_pressed(mb_left)) audio_play_sound(snd_key, 1, false);
+    if (over && pointer_pressed()) audio_play_sound(snd_key, 1, false);
     if (over && pointer_let_go()) typed = key.label;
     key.held = over && pointer_held();
   }
@@ -122,20 +116,20 @@ void ob_keyboard::draw_end() {
     const real y = k.y - 2 + 2 * k.held;
     if (n < letters && k.held) {  // under the finger it shows itself above
       picture(14);
-      draw_label(k.x + 2, k.y - 50, k.label, 3, bright_text, bright_shadow, 2);
+      draw_text_shadow(k.x + 2, k.y - 50, k.label, bright_text, bright_shadow, 2, 3);
     } else if (n < letters) {
       picture(0);
-      draw_label(k.x + 2, k.y - 3, k.label, 2, dark_text, c_silver, 1);
+      draw_text_shadow(k.x + 2, k.y - 3, k.label, dark_text, c_silver, 1, 2);
     } else if (n == shift) {
       picture((k.label == "upper" ? 10 : 8) + k.held);
     } else if (n == backspace) {
       picture(12 + k.held);
     } else if (n == space) {
       picture(6 + k.held);
-      draw_label(k.x + 3, y, k.label, 2, dark_text, c_silver, 1);
+      draw_text_shadow(k.x + 3, y, k.label, dark_text, c_silver, 1, 2);
     } else {
       picture(4 + k.held);
-      draw_label(k.x + 3, y, k.label, 2, bright_text, bright_shadow, 2);
+      draw_text_shadow(k.x + 3, y, k.label, bright_text, bright_shadow, 2, 2);
     }
   }
   draw_set_colour(c_white);

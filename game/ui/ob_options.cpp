@@ -27,7 +27,7 @@ bool usable(real globals::*option) { return option != &globals::cloud_enable || 
 
 void flip(real& option) {
   option = 1 - option;
-  audio_play_sound(snd_toggle, 0, false);
+  click(snd_toggle);
 }
 }  // namespace
 
@@ -107,7 +107,7 @@ void ob_options::next_steering() {
     const bool paddles = shifting_style < 2;
     shifting_style = paddles ? global.shifter_pos : 3 - global.shifter_pos;
   }
-  audio_play_sound(snd_toggle, 0, false);
+  click(snd_toggle);
 }
 
 void ob_options::next_shifting() {
@@ -115,7 +115,7 @@ void ob_options::next_shifting() {
   global.paddle_shift = shifting_style < 2;
   global.shifter_pos = shifting_style == 1 || shifting_style == 2;
   if (steering_style > 0) steering_style = 1 + global.shifter_pos;
-  audio_play_sound(snd_toggle, 0, false);
+  click(snd_toggle);
 }
 
 void ob_options::wobble() {
@@ -177,5 +177,5 @@ void ob_options::ok_button() {
   back_b = (on_it && pointer_held()) || cancel_menu ? 0 : -8;
   if (!on_it || !pointer_let_go()) return;
   cancel_menu = 1;
-  audio_play_sound(snd_ok, 0, false);
+  click(snd_ok);
 }

@@ -8,32 +8,23 @@
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/touch.h"
-#include "game/util/ease.h"
 
 OBJECT(ob_sidebuttons);
 
 namespace {
 enum { gear, note, speaker, door };
-// places below the row, before scaling
-constexpr int out_at[] = {220, 160, 90, 20}, folded_at = -110;
 constexpr int fully_out = 180;
 constexpr int reach = 30;  // of a button, to every side
-
-void play(sound s) { audio_play_sound(s, 0, false); }
 }  // namespace
 
 void ob_sidebuttons::create() {
   if (room == rm_test) depth = -999999999991;
   button_y_set = view_yview + offset_b + 75;
-  for (int n = 0; n < 4; n++) {
-    button_x[n] = view_xview + (n ? 40 : 38);
-    button_y[n] = current_button_y[n] = button_y_set + (n ? folded_at : 0);
-  }
+  for (int n = 0; n < 4; n++) button_x[n] = view_xview + (n ? 40 : 38);
+  start_folded(button_y_set);
 }
 
-void ob_sidebuttons::begin_step() {
-  for (int n = 0; n < 4; n++) glide(current_button_y[n], button_y[n], update_speed);
-}
+void ob_sidebuttons::begin_step() { slide(); }
 
 void ob_sidebuttons::step() {
   const room_id has_row[] = {rm_test,      rm_partshop, rm_story_map, rm_garage, rm_cruise,
@@ -58,13 +49,12 @@ void ob_sidebuttons::icon(real frame, real at_x, colour c, real size) const {
 void ob_sidebuttons::draw() {
   lay_out();
   texture_set_interpolation(false);
-  button_settings = current_button_y[gear] > button_y_set + 10 * view_scale;
-  button_set = button_y[gear] > button_y_set + 10 * view_scale;
+  const bool settings_out = below_row(current_button_y[gear]);
 
   if (is_visible) draw_row();
-  if (button_settings || inapp_menu) draw_items();
+  if (settings_out || inapp_menu) draw_items();
   settings_button();
-  if (button_settings) items();
+  if (settings_out) items();
   store_button();
   is_visible = !inapp_menu;
   garage_or_shop();
@@ -80,12 +70,12 @@ void ob_sidebuttons::lay_out() {
   const real row = view_yview + offset_b * view_scale;
   if (button_y_set == row && free()) return;
   button_y_set = row;
-  fold();
+  close_settings();
 }
 
-void ob_sidebuttons::fold() {
-  for (int n = 0; n < 4; n++) button_y[n] = button_y_set + (n ? folded_at * view_scale : real(0));
-}
+// whether the gear wheel has left the row, or is to leave it
+bool ob_sidebuttons::below_row(real gear_y) const { return gear_y > button_y_set + 10 * view_scale; }
+void ob_sidebuttons::close_settings() { fold(button_y_set, view_scale); }
 
 void ob_sidebuttons::draw_row() {
   constexpr int backdrop = 44;
@@ -107,7 +97,7 @@ void ob_sidebuttons::draw_items() {
     first<ob_partshop>().inv_type = "settings";  // no shelf answers
     first<ob_partshop>().buy_menu = 0;
   }
-  if (button_settings) {
+  if (below_row(current_button_y[gear])) {
     draw_set_colour(c_black);
     draw_set_alpha(0.3);
     draw_rectangle(button_x[0] - 33 * view_scale, button_y_set - 33 * view_scale, button_x[0] + 32 * view_scale,
@@ -129,23 +119,24 @@ void ob_sidebuttons::settings_button() {
   draw_set_halign(fa_left);
 
   const bool on_it = pointer_within(button_x[0] - r, at - r, button_x[0] + r, at + r - 10);
-  const bool beside = button_set && (mouse_x() > button_x[0] + r || mouse_y() > at + r);  // closes it as well
+  // a tap beside the open menu closes it as well
+  const bool beside = below_row(button_y[gear]) && (mouse_x() > button_x[0] + r || mouse_y() > at + r);
   const bool counts = (on_it || beside) && free();
   button_c[gear] = counts && pointer_held() ? c_silver : c_white;
   if (!counts || !pointer_let_go()) return;
   if (at < button_y_set + fully_out * view_scale) {
-    unfold();
+    open_settings();
   } else {
-    fold();
+    close_settings();
     if (room == rm_partshop) first<ob_partshop>().inv_type = "none";
   }
-  play(snd_swoosh);
+  click(snd_swoosh);
 }
 
-void ob_sidebuttons::unfold() {
+void ob_sidebuttons::open_settings() {
   if (room == rm_test)
     for (auto& menu : all<ob_tune_buttons>()) menu.close();
-  for (int n = 0; n < 4; n++) button_y[n] = button_y_set + out_at[n] * view_scale;
+  unfold(button_y_set, view_scale);
 }
 
 void ob_sidebuttons::items() {
@@ -159,7 +150,7 @@ void ob_sidebuttons::items() {
     if (n == door) return leave();
     if (n == speaker) global.sound_v = 1 - global.sound_v;
     if (n == note) global.music = !global.music;
-    if (n == note || global.sound_v) play(snd_toggle);
+    if (n == note || global.sound_v) click(snd_toggle);
     return;
   }
 }
@@ -170,10 +161,10 @@ void ob_sidebuttons::leave() {
     open_message(message::leave_tournament, "question");
   } else {
     global.back = 1;
-    play(snd_back);
+    click(snd_back);
   }
   if (room == rm_test) global.found_player = global.search_player = 0;
-  fold();
+  close_settings();
 }
 
 void ob_sidebuttons::open_store() {
@@ -188,7 +179,7 @@ void ob_sidebuttons::store_button() {
   }
   const bool sells = room == rm_garage || room == rm_title || room == rm_partshop;
   if (sells && in_slot(1, reach - (global.isWidescreen ? 20 : 10)) && free() && pointer_let_go()) {
-    play(snd_button_light);
+    click();
     open_store();
   }
   if (!instance_exists<ob_inappstore>()) inapp_menu = 0;
@@ -200,6 +191,6 @@ void ob_sidebuttons::garage_or_shop() {
   button_c4 = over && pointer_held() ? c_dkgray : c_white;
   if (!over || !pointer_let_go()) return;
   inapp_menu = 1;  // nothing else answers on the way out
-  play(snd_button_light);
+  click();
   room_goto(room == rm_garage ? rm_partshop : rm_garage);
 }

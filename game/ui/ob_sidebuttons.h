@@ -2,8 +2,9 @@
 // it, the store, and the way between garage and part shop. The livery editor and the car dealer have theirs here too.
 #pragma once
 #include "game/objects.h"
+#include "game/ui/pull_down_menu.h"
 
-struct ob_sidebuttons : instance {
+struct ob_sidebuttons : instance, pull_down_menu {
   real inapp_menu;      // the store is open; every other button waits
   real is_visible = 1;  // the row is shown
   real view_scale = 1;  // half in the race menu, where a room pixel is twice as large
@@ -11,11 +12,6 @@ struct ob_sidebuttons : instance {
   real offset_b = 24, button_y_set;  // the row's distance from the top, and its y
   real button_x[4] = {};             // four slots from the left
 
-  // the settings button, and music, sound and exit, which slide down from under it
-  real button_y[4] = {}, current_button_y[4] = {};
-  real update_speed = 0.25;
-  real button_settings, button_set;  // they are out; they are to come out
-  colour button_c[4] = {c_white, c_white, c_white, c_white};
   colour button_c4 = c_white;  // of the way to garage or shop
 
   colour _save_c = c_white, _clear_c = c_white, _info_c = c_white;  // grey from the press to the release
@@ -33,11 +29,12 @@ struct ob_sidebuttons : instance {
   void icon(real frame, real x, colour c = c_white, real size = 1) const;
 
   void lay_out();
-  void fold();
+  bool below_row(real gear_y) const;
+  void close_settings();
   void draw_row();
   void draw_items();
   void settings_button();
-  void unfold();
+  void open_settings();
   void items();
   void leave();
   void store_button();

@@ -2,6 +2,7 @@
 
 #include "game/global.h"
 #include "game/online/krws.h"
+#include "game/online/social.h"
 #include "game/race/ob_blossom.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
@@ -49,7 +50,6 @@ const struct {
   int question;
 } links[] = {{photo_page, message::photo_page}, {social_page, message::social_page}, {website, message::website}};
 
-void click() { audio_play_sound(snd_button_light, 0, false); }
 }  // namespace
 
 void ob_start_menu::create() {
@@ -135,7 +135,7 @@ void ob_start_menu::start_button() {
                     pointer_in(middle - 70, centre + 90, middle + 70, centre + 130);
   start_s = over && pointer_held() ? 18 : 17;
   if (!over || !pointer_let_go()) return;
-  audio_play_sound(snd_start, 0, false);
+  click(snd_start);
   start = global.start_game = 1;
   options_menu = 0;
   if (!instance_exists<ob_tutorial_log>() && global.tutorial) instance_create<ob_tutorial_log>(0, 0);
@@ -307,10 +307,9 @@ void ob_start_menu::sway() {
   if (os_type == os_windows) {
     if (mouse_y_prev < mouse_y()) move_d = 1;
     else if (mouse_y_prev > mouse_y()) move_d = 2;
-    if (mouse_check_button_pressed(mb_left)) move_d = 0;
+    if (pointer_pressed()) move_d = 0;
     if (pointer_held() && !covered) view_y += move_d == 1 ? 10 : move_d == 2 ? -10 : 0;
     if (pointer_let_go()) move_d = 0;
-    mouse_x_prev = mouse_x();
     mouse_y_prev = mouse_y();
   } else if (phone && !covered && !instance_exists<ob_message>()) {
     const real upright = display_get_orientation() == 2 ? -0.3 : 0.3;

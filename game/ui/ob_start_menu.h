@@ -24,14 +24,12 @@ struct ob_start_menu : instance, counters {
 
   real points_reminder = 1, timer_m;  // once a visit, after a pause
   real cloud_x;
-  real mouse_x_prev, mouse_y_prev, move_d;  // dragging sways the view: 1 down, 2 up
+  real mouse_y_prev, move_d;  // dragging sways the view: 1 down, 2 up
 
   real money_lerp;  // the counter runs after the money
 
   real alpha_m = 0.3, alpha_m_fade = 1, alpha_m_first = 1,
        alpha_m_timer;  // the light over the landscape comes and goes
-
-  std::string facebook_stat, facebook_id;
 
   void create() override;
   void room_start() override;
@@ -57,5 +55,3 @@ struct ob_start_menu : instance, counters {
   void draw_bar();
   void draw_sizes();
 };
-
-void log_in();  // asks the social network; the menu completes it

@@ -10,18 +10,18 @@ enum line { winner, loser, jumped = 5, praise = 6, comfort = 8 };
 constexpr real enters_at = 400, gone = -40, move = 4;
 
 std::string praise_text(const std::string& name) {
-  if (global.tournament_mode == 1) {
+  if (global.tournament_mode) {
     if (global.tournament_status == "quarter") return name + " MADE IT INTO THE SEMIFINALS!";
     if (global.tournament_status == "semi") return name + " MADE IT INTO THE FINALS!";
     if (global.tournament_status == "final") return name + " WON THE TOURNAMENT!";
   }
   const real wins = global.highscore[6];
   return "GOODJOB " + name + "!  YOU SECURED " + string(wins) +
-         (wins > 1 || global.tournament_mode == 1 ? " WINS!" : " WIN!");
+         (wins > 1 || global.tournament_mode ? " WINS!" : " WIN!");
 }
 
 std::string comfort_text(const std::string& name) {
-  if (global.tournament_mode == 1) return name + " HAS FELL OUT OF THE TOURNAMENT";
+  if (global.tournament_mode) return name + " HAS FELL OUT OF THE TOURNAMENT";
   const real losses = global.highscore[7];
   return "BETTER LUCK NEXT TIME " + name + "!  YOU HAVE " + string(losses) + (losses > 1 ? " LOSES." : " LOSS.");
 }
@@ -35,7 +35,7 @@ void ob_ticker::create() {
   ticker_message[jumped] = "FALSE START...";
   ticker_message[praise] = praise_text(name);
   ticker_message[comfort] = comfort_text(name);
-  tm = tm_start = global.win > 0 && !(global.falsestart == 1) ? winner : loser;
+  tm = tm_start = global.win > 0 && !global.falsestart ? winner : loser;
   win = global.win;
 }
 
@@ -56,7 +56,7 @@ void ob_ticker::draw() {
     tm = tm >= comfort ? tm_start : win > 0 ? real(praise) : real(comfort);
     font_pos = enters_at;
   }
-  if (global.falsestart == 1) tm = jumped;
+  if (global.falsestart) tm = jumped;
 
   surface_set_target(tickersurf);
   draw_clear_alpha(c_black, 0);

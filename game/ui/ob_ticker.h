@@ -5,7 +5,7 @@
 struct ob_ticker : instance {
   surface tickersurf;
   real font_pos;        // left edge of the line on the strip
-  real ticker_counter;  //
+  real ticker_counter;  // frames since the last move
   real ticker_speed;    // frames for each move; the mouse wheel sets it
   arr<std::string> ticker_message;
   real tm, tm_start;  // the line that runs, and the first one

@@ -1,6 +1,6 @@
 #include "game/ui/obj_dialogue.h"
 
-#include "runner/input.h"
+#include "game/ui/touch.h"
 
 OBJECT(obj_dialogue);
 
@@ -37,7 +37,7 @@ void obj_dialogue::draw_gui() {
   if (cutoff == string_length(message[message_current])) {
     timer = timer < blink ? timer + 1 : real(0);
     if (timer > blink / 2 - 1) draw_sprite_ext(sp_dialogue_arrow, 0, width - 9, height - 6, 0.5, 0.5, 0, c_white, 1);
-    if (keyboard_check_pressed('S') || mouse_check_button_pressed(mb_left)) {
+    if (keyboard_check_pressed('S') || pointer_pressed()) {
       if (message_current < message_end - 1) {
         message_current += 1;
         cutoff = 0;
@@ -55,7 +55,7 @@ void obj_dialogue::draw_gui() {
     } else {
       timer += 1;
     }
-    if (mouse_check_button_pressed(mb_left) && cutoff > 1) cutoff = line.size();  // not by the tap that opened it
+    if (pointer_pressed() && cutoff > 1) cutoff = line.size();  // not by the tap that opened it
   }
   draw_line(line, height);
   if (portrait == "nodra") draw_sprite(spr_portrait, 0, 5, height - 64);

@@ -17,7 +17,6 @@ void ob_sidebuttons::draw_dealer() {
 void ob_sidebuttons::dealer() {
   if (!free() || !instance_exists<ob_title_menu>()) return;
   auto& hub = first<ob_title_menu>();
-  const auto click = [] { audio_play_sound(snd_button_light, 0, false); };
   if (in_slot(2, 30) && pointer_let_go()) {
     if (!hub.car_buy_menu || !hub.sort_choose) {
       click();

@@ -37,7 +37,6 @@ void ob_sidebuttons::draw_editor_bar() {
 void ob_sidebuttons::editor_bar() {
   const real right = view_xview + view_wview;
   const bool free_now = !instance_exists<ob_message>(), let_go = pointer_let_go();
-  const auto play = [](sound s) { audio_play_sound(s, 0, false); };
   const auto over = [&](real from_right, real lower = 0) {
     const real at = right - from_right, row = button_y_set + lower;
     return free_now && pointer_within(at - 20, row - 30, at + 20, row + 20);
@@ -45,7 +44,7 @@ void ob_sidebuttons::editor_bar() {
   // the press must have begun on the button
   const auto tapped = [&](colour& tint, real from_right) {
     const bool on_it = over(from_right), began = tint == c_gray;
-    if (on_it && mouse_check_button_pressed(mb_left)) tint = c_gray;
+    if (on_it && pointer_pressed()) tint = c_gray;
     if (let_go) tint = c_white;
     return let_go && on_it && began;
   };
@@ -57,11 +56,11 @@ void ob_sidebuttons::editor_bar() {
   auto& editor = first<obj_surface_main>();
   if (free_now && let_go && in_slot(1, 20)) {
     editor.show_drawing = !editor.show_drawing;
-    play(snd_button_light);
+    click();
   }
   if (free_now && let_go && in_slot(2, 20)) {
     editor.show_car = !editor.show_car;
-    play(snd_button_light);
+    click();
   }
 
   const auto close_help = [&] {
@@ -76,25 +75,25 @@ void ob_sidebuttons::editor_bar() {
       editor.info = 1;
       editor.info_tool_save = editor.tool_type;
     }
-    play(snd_button_light);
+    click();
   }
   if (editor.info && let_go && over(previous_x, 10) && editor.info_page > 0) {
     editor.info_page -= 1;
-    play(snd_tick);
+    click(snd_tick);
   }
   if (editor.info && let_go && over(next_x, 10)) {
     const bool last = editor.info_page >= editor.info_page_num;
     if (last) close_help();
     else editor.info_page += 1;
-    play(last ? snd_button_light : snd_tick);
+    click(last ? snd_button_light : snd_tick);
   }
 
   if (tapped(_clear_c, clear_x)) {
     open_message(message::clear_decal, "question");
-    play(snd_button_light);
+    click();
   }
   if (tapped(_save_c, save_x)) {
     open_message(message::save_decal, "question");
-    play(snd_button_light);
+    click();
   }
 }

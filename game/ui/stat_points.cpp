@@ -28,7 +28,7 @@ void ob_message::stat_panel() {
     const auto spendable = [&] { return global.points > 0 && row.skill < highest_skill; };
     const bool over = pointer_in(x0 + 323, y0 + row.top, x0 + 352, y0 + row.top + 30);
     if (over && tapped && spendable()) {
-      audio_play_sound(snd_stat, 0, false);
+      click(snd_stat);
       row.skill += 1;
       global.points -= 1;
       row.pop = 1;
@@ -42,7 +42,7 @@ void ob_message::stat_panel() {
   if (over_undo && tapped && spent) {
     if (global.money_lvl != current_money_lvl) money_pop = 1, money_ts = 1.25;
     if (global.exp_lvl != current_exp_lvl) exp_pop = 1, exp_ts = 1.25;
-    audio_play_sound(snd_alert, 0, false);
+    click(snd_alert);
     global.exp_lvl = current_exp_lvl;
     global.money_lvl = current_money_lvl;
     global.points = current_points;

@@ -1,5 +1,12 @@
 #include "game/util/shapes.h"
 
+void draw_text_shadow(real x, real y, const std::string& text, colour c, colour shadow, real drop, real size) {
+  draw_set_colour(shadow);
+  draw_text_transformed(x, y + drop, text, size, size, 0);
+  draw_set_colour(c);
+  draw_text_transformed(x, y, text, size, size, 0);
+}
+
 void draw_rectangle_thick(real x1, real y1, real x2, real y2, real width) {
   draw_line_width(x1, y1, x2, y1, width);
   draw_line_width(x2, y1, x2, y2, width);
