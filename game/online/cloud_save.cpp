@@ -6,8 +6,7 @@
 #include "game/data/savegame.h"
 #include "game/global.h"
 #include "game/online/flox.h"
-#include "game/rooms.h"
-#include "game/ui/ob_start_menu.h"
+#include "game/ui/ob_message.h"
 
 bool savegame_flox(const std::string& what) {
   if (!global.flox_initialized || !(global.cloud_enable || instance_exists<ob_inappstore>()) ||
@@ -39,10 +38,7 @@ void savegame_flox_load() {
   progress_apply(*progress);
   cars_apply(*cars);
 
-  if (instance_exists<ob_message>()) {
-    if (room == rm_main_menu && !instance_exists<ob_options>()) first<ob_start_menu>().options_menu = 0;
-    instance_destroy_all<ob_message>();
-  }
+  for (auto& box : all<ob_message>()) box.close();
 
   const ds_list parts = player["save_items"].list();
   if (parts.size() != 4 ||

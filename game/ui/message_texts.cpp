@@ -92,8 +92,8 @@ void ob_message::confirm() {
       bought = true;
       if (global.car_slot_own >= 6) break;
       global.car_slot_own += 1;
-      if (pay_type) global.money -= 100000;
-      else global.diamonds -= 5;
+      if (pay_type) global.money -= slot_in_money;
+      else global.diamonds -= slot_in_diamonds;
       break;
     case message::buy_garages:
       bought = true;

@@ -9,7 +9,9 @@
 constexpr int shortest = 3, longest = 10;
 constexpr int blink = 16;
 
-static bool fits(const std::string& name) { return string_length(name) >= shortest && string_length(name) <= longest; }
+bool ob_message::name_fits() const {
+  return string_length(input_str) >= shortest && string_length(input_str) <= longest;
+}
 
 void ob_message::take_name() {
   if (!input_bool) {
@@ -35,14 +37,14 @@ void ob_message::take_name() {
 }
 
 void ob_message::name_field() {
-  if (text_i == message::name_decal && fits(input_str) && !message_cancel && !message_confirm &&
+  if (text_i == message::name_decal && name_fits() && !message_cancel && !message_confirm &&
       decal_check_name(input_str))
     input_match = 1;
 
   const real fx = message_x + input_x, fy = message_y + input_y;
   if (pointer_let_go() && message_a > 0.3 && !message_cancel && !message_confirm) {
     if (pointer_in(fx - 80, fy - 20, fx + 80, fy + 30)) {
-      if (!input_bool) audio_play_sound(snd_button_light, 0, false);
+      if (!input_bool) click();
       input_bool = 1;
     } else if (!instance_exists<ob_keyboard>()) {
       if (input_bool && string_length(input_str) < shortest) input_msg = 1;
@@ -91,12 +93,12 @@ void ob_message::privacy_line() {
 
   if (tapped && over_link) {
     web_page_open("privacy_page");
-    audio_play_sound(snd_tick, 0, false);
+    click(snd_tick);
   }
   if (tapped && pointer_in(px - 18, py - 18, px + 18, py + 18)) {
     message_toggle = 1 - message_toggle;
     toggle_msg = 0;
-    audio_play_sound(snd_tick, 0, false);
+    click(snd_tick);
   }
 }
 

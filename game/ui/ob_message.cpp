@@ -11,7 +11,6 @@ OBJECT(ob_message);
 constexpr real raised = -8;
 constexpr real room_for_keyboard = 70;
 constexpr real first_line = 163;  // of the text, from the upper edge of the picture
-constexpr real slot_in_diamonds = 5, slot_in_money = 100000;
 
 void open_message(real text_i, const std::string& message_type) {
   if (!instance_exists<ob_message>()) instance_create<ob_message>(0, 0);
@@ -64,11 +63,7 @@ void ob_message::draw() {
     message_confirm = 0;
     message_cancel = 1;
   }
-  if (message_a <= 0 && message_cancel) {
-    // an open panel lets go of the menu itself
-    if (room == rm_main_menu && !instance_exists<ob_options>()) first<ob_start_menu>().options_menu = 0;
-    return instance_destroy();
-  }
+  if (message_a <= 0 && message_cancel) return close();
 
   place();
   take_answers();
@@ -93,6 +88,12 @@ void ob_message::draw() {
   clipboard_keys();
 }
 
+void ob_message::close() {
+  // an open panel lets go of the menu itself
+  if (room == rm_main_menu && !instance_exists<ob_options>()) first<ob_start_menu>().options_menu = 0;
+  instance_destroy();
+}
+
 void ob_message::place() {
   message_x = offset_xview(720, "center");
   const real centre = offset_yview(480, "center");
@@ -115,29 +116,27 @@ void ob_message::take_answers() {
     button_1 = 0;
     input_bool = 0;
     if (asks_name()) {
-      const real length = string_length(input_str);
-      if (length < 3 || length > 10) {
+      if (!name_fits()) {
         input_msg = 1;
         button_1 = raised;
-        audio_play_sound(snd_back, 0, false);
+        click(snd_back);
       } else if (text_i == message::player_name && !message_toggle) {
         toggle_msg = 1;
         button_1 = raised;
       } else {
         message_confirm = 1;
-        audio_play_sound(snd_ok, 0, false);
+        click(snd_ok);
       }
     } else {
       message_cancel = 1;
-      audio_play_sound(message_type == "question" ? snd_back : snd_ok, 0, false);
+      click(message_type == "question" ? snd_back : snd_ok);
     }
   }
   if (answered && over_2 && two) {
     button_2 = 0;
-    audio_play_sound(snd_ok, 0, false);
-    const bool payable = pay_type ? global.money >= slot_in_money : global.diamonds >= slot_in_diamonds;
+    click(snd_ok);
     if (asks_name()) message_cancel = 1;
-    else if (text_i != message::buy_car_slot || payable) message_confirm = 1;
+    else if (text_i != message::buy_car_slot || slot_affordable()) message_confirm = 1;
   }
 }
 
@@ -157,13 +156,15 @@ void ob_message::draw_box() {
   if (text_i == message::name_decal && !global.decal_won) layer(41);
 }
 
+bool ob_message::slot_affordable() const {
+  return pay_type ? global.money >= slot_in_money : global.diamonds >= slot_in_diamonds;
+}
+
 void ob_message::choose_payment() {
-  if (ready() && mouse_check_button_pressed(mb_left) &&
-      pointer_in(message_x + 280, message_y + 269, message_x + 346, message_y + 299)) {
-    audio_play_sound(snd_toggle, 0, false);
+  if (ready() && pointer_pressed() && pointer_in(message_x + 280, message_y + 269, message_x + 346, message_y + 299)) {
+    click(snd_toggle);
     pay_type = 1 - pay_type;
   }
-  const bool too_dear = pay_type ? global.money < slot_in_money : global.diamonds < slot_in_diamonds;
   draw_sprite_ext(sp_message, 34 + pay_type, message_x, message_y, 1, 1, 0, c_white, message_a);
-  if (too_dear) draw_sprite_ext(sp_message, 36 + pay_type, message_x, message_y, 1, 1, 0, c_white, message_a);
+  if (!slot_affordable()) draw_sprite_ext(sp_message, 36 + pay_type, message_x, message_y, 1, 1, 0, c_white, message_a);
 }

@@ -62,8 +62,11 @@ struct ob_message : instance {
   void create() override;
   void step() override;
   void draw() override;
+  void close();
 
  private:
+  static constexpr real slot_in_diamonds = 5, slot_in_money = 100000;
+
   void write_texts();
   void confirm();
   bool asks_name() const { return message_type == "input"; }
@@ -72,8 +75,10 @@ struct ob_message : instance {
   void place();
   void take_answers();
   void draw_box();
+  bool slot_affordable() const;
   void choose_payment();
 
+  bool name_fits() const;
   void take_name();
   void name_field();
   void name_texts();
