@@ -318,10 +318,10 @@ void board(canvas& c, int x, int y, int wide, int high, int brand) {
     colour ground, words, mark;
   };
   static const look all[brands] = {
-      {"KORVO", 0xd8323c, white, 0xffd24a},        {"TREMONT OIL", 0xf4c430, 0x202838, 0xd8323c},
+      {"KERVO", 0xd8323c, white, 0xffd24a},        {"TREMONT OIL", 0xf4c430, 0x202838, 0xd8323c},
       {"HEXALO", 0x1c2434, 0x4ae0c8, 0x4ae0c8},    {"BRIMVALE", 0xf4f4f0, 0x24489c, 0xd8323c},
-      {"NORRIK TYRES", 0x24489c, white, 0xffb02e}, {"Pomelo", 0xff8c3c, white, 0xfff0c8},
-      {"ZENDA", 0x202028, 0xff4f9a, 0xff4f9a},     {"VELTA+", 0x2c9c68, white, 0xd8f45c},
+      {"NORRIK TYRES", 0x24489c, white, 0xffb02e}, {"Pomburi", 0xff8c3c, white, 0xfff0c8},
+      {"ZIVRA", 0x202028, 0xff4f9a, 0xff4f9a},     {"VELBA+", 0x2c9c68, white, 0xd8f45c},
       {"OKTAN 102", 0xf4f4f0, 0xd8323c, 0x202028}, {"SILVERPINE", 0x34587c, 0xd8ecf8, 0x8cd0b0},
       {"drift soda", 0x8c44c8, white, 0xffd24a},   {"MAROON BANK", 0x7c2434, 0xf4dcc0, 0xf4dcc0},
   };

@@ -42,7 +42,11 @@ static void by_number(canvas& c, int frame) {
   }
 }
 
-static void star_badge(canvas& c) { c.oval(112, 36, 22, 22, navy), star(c, 123, 47.5, 11, white); }
+// a squadron of no country
+static void wing_badge(canvas& c) {
+  c.oval(112, 36, 22, 22, gold), c.oval(114, 38, 18, 18, coal);
+  for (int i = 0; i < 3; ++i) c.rect(117 + i * 2, 43 + i * 3, 12 - i * 4, 2, cream);
+}
 
 static void draw_livery(canvas& c, int frame) {
   auto ground = [&](colour k) { everywhere(c, [&](int, int) { return k; }); };
@@ -85,9 +89,9 @@ static void draw_livery(canvas& c, int frame) {
     case 21: ground(coal), splatter(c, {0x4a4e59}, 21, 16), words(c, "BAD", red, white); return;
     case 22: ground(white), splatter(c, {coal}, 22, 18), words(c, "BAD", hot, coal); return;
     case 23:
-      ground(0x1c1d23), sweep(c, red, 140, 30, 16), sweep(c, yellow, 158, 30, 5),
+      ground(0x1c1d23), sweep(c, steel, 140, 30, 16), sweep(c, teal, 158, 30, 5),
           c.fill(shape::poly({{84., 38.}, {96., 46.}, {116., 46.}, {128., 38.}, {120., 52.}, {106., 58.}, {92., 52.}}),
-                 red);
+                 cream);
       return;
     case 24:
       fade(c, {violet, purple, 0xc890ff}), zigzag(c, yellow, 44, 12, 3, 24), zigzag(c, white, 40, 9, 1, 25);
@@ -126,7 +130,7 @@ static void draw_livery(canvas& c, int frame) {
       });
       if (frame == 65) return words(c, "35", 0x4a545c, clear), sweep(c, 0x5a666e, 150, 16, 2);
       for (int i = 0; i < 5; ++i) sweep(c, i % 2 ? coal : white, 76 + i * 6, 0, 6);
-      return star_badge(c), shark_mouth(c);
+      return wing_badge(c), shark_mouth(c);
     }
     case 43:
       ground(0xd8e8b0), scatter(c, 43, 17, [&](int x, int, double d) {
@@ -189,18 +193,15 @@ static void draw_livery(canvas& c, int frame) {
     }
     case 57: ground(0x0c1c2c), circuits(c, aqua, 57), circuits(c, hot, 58); return;
     case 58: fade(c, {orange, yellow, white}), animal_stripes(c, coal, 58); return;
-    case 59:
-      ground(0x14386a);
-      for (int i = 0; i < 6; ++i)
-        everywhere(c, [&](int x, int y) {
-          const int top = 32 + i * 4 + (x / 9) % 2;
-          return x < 150 && y >= top && y < top + 4 ? hue(i * 52, .85, 1) : clear;
-        });
-      return scatter(c, 59, 30, [&](int x, int y, double d) {
-        if (x > 150 || y < 30) star(c, x, y, 2 + d * 3, white);
+    case 59:  // cats have walked over it
+      ground(0xffd8b0);
+      return scatter(c, 59, 15, [&](int x, int y, double d) {
+        const colour k = d < .5 ? brown : orange;
+        c.oval(x - 4, y, 9, 7, k);
+        for (int toe = 0; toe < 3; ++toe) c.oval(x - 5 + toe * 4, y - (toe == 1 ? 5 : 4), 3, 4, k);
       });
     case 60:
-      ground(olive), everywhere(c, [](int, int y) { return y > 54 ? colour(0x9aa494) : clear; }), star_badge(c),
+      ground(olive), everywhere(c, [](int, int y) { return y > 54 ? colour(0x9aa494) : clear; }), wing_badge(c),
           shark_mouth(c);
       return;
     case 61: camouflage(c, {0xc8f020, 0x30e060, 0xf8f840, 0x18a890}, 61, 20), splatter(c, {0x20281c}, 61, 10); return;
@@ -222,7 +223,9 @@ static void draw_livery(canvas& c, int frame) {
     case 72: ground(coal), sweep(c, lime, 50, 80, 24, -20), speed_lines(c, {lime, white}, 72, 18); return;
     case 73: ground(white), sweep(c, hot, 50, 80, 24, -20), speed_lines(c, {hot, coal}, 73, 18); return;
     case 74: ground(coal), sweep(c, red, 60, 40, 30), sweep(c, white, 94, 40, 6), roundel(c, "74", white, coal); return;
-    case 75: ground(sky), side_stripe(c, 36, 12, orange), roundel(c, "20", white, coal); return;
+    case 75:
+      ground(cream), side_stripe(c, 36, 12, 0x7a2440), side_stripe(c, 50, 2, 0x7a2440), roundel(c, "61", white, coal);
+      return;
     case 76:
       ground(navy),
           scatter(c, 76, 30, [&](int x, int y, double d) { star(c, x, y, 3 + d * 6, d < .7 ? white : yellow); });
@@ -230,20 +233,24 @@ static void draw_livery(canvas& c, int frame) {
     case 77:
       fade(c, {0x1c2430, 0x3c5068, 0x8aa4b8}), zigzag(c, white, 40, 16, 2, 77), speed_lines(c, {0xb4c8d8}, 77, 30);
       return;
-    case 81:
-      ground(white), sweep(c, red, 80, 0, 8), side_stripe(c, 54, 4, red), c.ring(94, 35, 25, 25, 3, red),
-          c.line(99, 40, 114, 55, red, 3);
+    case 81:  // a bang, as in comics
+      ground(violet), dots(c, purple, 8, 2);
+      for (auto [size, k] : {std::pair{31., coal}, {27., yellow}, {17., orange}})
+        star(c, door_x, door_y, size, k), star(c, door_x, door_y, -size, k);
       return;
     case 82:
-      ground(0x14151a), side_stripe(c, 34, 1, gold), side_stripe(c, 37, 1, gold), side_stripe(c, 57, 1, gold),
-          c.frame(84, 40, 44, 14, gold), roundel(c, "5", 0x14151a, gold);
+      ground(0x5a1c38), side_stripe(c, 30, 2, cream), side_stripe(c, 58, 4, cream), sweep(c, cream, 160, 20, 6),
+          roundel(c, "38", cream, 0x5a1c38);
       return;
-    case 86: ground(0x2c6ad0), sweep(c, yellow, 70, 24, 26), sweep(c, white, 98, 24, 4); return;
+    case 86:  // cutlery
+      ground(purple), c.oval(78, 38, 24, 17, coal), c.rect(98, 44, 48, 5, coal), c.oval(79, 39, 22, 15, white),
+          c.rect(99, 45, 46, 3, white), c.oval(83, 42, 12, 7, steel);
+      return;
     case 87:
-      ground(white), sweep(c, 0xd01c28, 40, 40, 40), sweep(c, navy, 82, 40, 40), sweep(c, white, 79, 40, 4);
+      ground(cream), sweep(c, teal, 40, 40, 40), sweep(c, orange, 82, 40, 12), checks(c, 57, 2, 4, coal, clear);
       return;
     case 90:
-      ground(white), sunrays(c, red, 100, 50, 16), heart(c, 100, 46, 12, white), heart(c, 100, 46, 9, hot);
+      ground(white), sunrays(c, pink, 100, 50, 9), heart(c, 100, 46, 12, white), heart(c, 100, 46, 9, hot);
       return;
     case 91: ground(steel), splatter(c, {hot, yellow, teal, purple, lime}, 91, 46, 7); return;
     case 92:
@@ -284,16 +291,17 @@ static void draw_livery(canvas& c, int frame) {
     case 100:
     case 103:
     case 107:
-    case 108: {  // two long teal ribbons
+    case 108: {  // two long ribbons
       if (frame >= 107)
-        fade(c, frame == 107 ? std::vector<colour>{0x2c3440, 0x5a6a78, white} : std::vector<colour>{hot, pink, white});
+        fade(c, frame == 107 ? std::vector<colour>{0x2c3440, 0x5a6a78, white}
+                             : std::vector<colour>{violet, purple, white});
       else ground(frame == 100 ? 0xe4e8ec : 0x3a4450);
       for (int i = 0; i < 2; ++i)
         everywhere(c, [&](int x, int y) {
           const double m = 36 + i * 14 + 7 * std::sin(x * .035 + i * 1.4);
-          return std::abs(y - m) < 2 + x * .022 ? (std::abs(y - m) < 1 ? aqua : teal) : clear;
+          return std::abs(y - m) < 2 + x * .022 ? (std::abs(y - m) < 1 ? yellow : orange) : clear;
         });
-      return side_stripe(c, 63, 2, hot), star(c, 172, 40, 6, hot);
+      return side_stripe(c, 63, 2, blue), star(c, 172, 40, 6, blue);
     }
     case 104: return fade(c, {violet, purple, 0xd0a0ff, white});
     case 105: return fade(c, {0x28204a, 0x8a3a70, 0xf08a60, 0xffd890});
@@ -322,7 +330,13 @@ static void draw_livery(canvas& c, int frame) {
       camouflage(c, {0x4c7038, 0x6c9448, 0x385428}, frame, 18), sweep(c, 0xe07a30, frame == 117 ? 120 : 50, 44, 26, 10),
           sweep(c, cream, frame == 117 ? 148 : 78, 44, 7, 10);
       return;
-    case 119: ground(white), sunrays(c, red, 106, 46, 12); return;
+    case 119:  // over the sea
+      fade(c, {0x3c4c8c, 0xc86c90, 0xffb070}), c.oval(86, 32, 44, 44, 0xffe08a), c.oval(91, 37, 34, 34, 0xfff4c8);
+      return everywhere(c, [](int x, int y) {
+        return y < 54                                                ? clear
+               : std::abs(x - 108) < 26 - (y * 7 % 12) && y % 3 == 0 ? colour(0xffd890)
+                                                                     : colour(0x28406c);
+      });
     case 126:
       ground(0x24402a), scatter(c, 126, 36, [&](int x, int y, double d) {
         const double s = 6 + d * 8;
@@ -336,7 +350,9 @@ static void draw_livery(canvas& c, int frame) {
       return everywhere(c, [](int x, int y) {
         return grey(168 + int(50 * chance(x / 23, y, 128)) + int(14 * chance(x / 5, y, 129)));
       });
-    case 129: ground(coal), sweep(c, hot, 70, 30, 14), sweep(c, aqua, 88, 30, 14), words(c, "TK", white, coal); return;
+    case 129:
+      ground(coal), sweep(c, orange, 70, 30, 14), sweep(c, cream, 88, 30, 14), words(c, "TK", white, coal);
+      return;
     case 130:
       ground(0xd8ecf4), scatter(c, 130, 9, [&](int x, int y, double d) {
         const double s = 7 + d * 6;
@@ -388,7 +404,7 @@ static void draw_livery(canvas& c, int frame) {
     case 146: ground(red), dots(c, white, 12, 3.4); return;
     case 147: return everywhere(c, [](int x, int) { return x / 9 % 2 ? white : blue; });
     case 148:
-      ground(white), side_stripe(c, 40, 4, red), side_stripe(c, 45, 4, blue), roundel(c, "73", white, coal);
+      ground(white), side_stripe(c, 40, 4, green), side_stripe(c, 45, 4, gold), roundel(c, "73", white, coal);
       return;
     case 149: ground(0xd8402c), side_stripe(c, 54, 9, white), words(c, "210", white, coal); return;
     case 150:
@@ -449,8 +465,8 @@ static void draw_livery(canvas& c, int frame) {
                : x > 176          ? colour(0xe8c48c)
                : x < 44           ? colour(0xe86a70)
                : x < 54           ? steel
-               : (x / 2) % 9 == 0 ? colour(0x1c48a8)
-                                  : colour(0x2c64d0);
+               : (x / 2) % 9 == 0 ? colour(0x6a30b0)
+                                  : colour(0x8a48dc);
       });
     case 162: fade(c, {coal, 0x3a2a4a}), flames(c, {purple, hot, orange}, 162, 150); return;
     case 163:
@@ -489,11 +505,12 @@ static void draw_livery(canvas& c, int frame) {
           side_stripe(c, 56, 4, coal);
       return;
     case 170:
-    case 171: {
+    case 171: {  // a rocket on its way to the nose
       const colour base = frame == 170 ? colour(0xe8e4dc) : coal, k = frame == 170 ? hot : teal;
       ground(base), sweep(c, k, 40, 30, 24);
-      for (int i = 0; i < 2; ++i) c.oval(104 + i * 11, 22, 8, 24, k), c.oval(106 + i * 11, 25, 4, 17, base);
-      c.oval(100, 38, 26, 22, k), c.rect(107, 46, 3, 3, base), c.rect(116, 46, 3, 3, base);
+      c.fill(shape::poly({{90., 36.}, {104., 42.}, {104., 53.}, {90., 59.}, {95., 47.5}}), k.dark(.3));
+      c.fill(shape::smooth({{94., 42.}, {118., 39.}, {136., 47.5}, {118., 56.}, {94., 53.}}), k);
+      c.oval(114, 44, 7, 7, base), c.fill(shape::poly({{93., 44.}, {78., 47.5}, {93., 51.}}), orange);
       return;
     }
     case 172:

@@ -21,7 +21,7 @@ struct row {
   double gaps = 0;
 };
 void signs_on_roofs(canvas& c, int x, int roof, int i, bool lit) {
-  const char* words[] = {"HOTEL", "KORVO", "24H", "ARCADE", "NOVA", "RADIO 88", "ZENDA"};
+  const char* words[] = {"HOTEL", "KERVO", "24H", "ARCADE", "STAR", "RADIO 88", "ZIVRA"};
   const colour tones[] = {0xff5c8c, 0x4ce0e8, 0xffd24a, 0x8cff9c, 0xff9040};
   std::string_view word = words[i % 7];
   colour t = lit ? tones[i % 5] : mix(tones[i % 5], 0x808890, 0.6);
