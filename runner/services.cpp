@@ -196,6 +196,7 @@ void services_close() {
   if (network) curl_multi_cleanup(network);
   network = nullptr;
   events.clear();
+  given.clear();
   boxes_close();
   stand_ins_close();
 }

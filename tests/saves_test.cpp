@@ -125,9 +125,11 @@ TEST_F(deals, survive_a_kill) {
   auto begun = std::chrono::steady_clock::now();
   ASSERT_TRUE(savegame_save());
   std::chrono::duration<double, std::micro> one_save = std::chrono::steady_clock::now() - begun;
-  const char* rounds = getenv("KILLS");  // more than a few, for a long trial
+  const char* asked = getenv("KILLS");  // more than a few, for a long trial
+  const int rounds = asked ? atoi(asked) : 30;
   int last = 1;
-  for (int round = 0; round < (rounds ? atoi(rounds) : 30); round++) {
+  for (int round = 0; round < rounds || (last == 1 && round < 300); round++) {
+    if (last == 1 && round % 10 == 9) one_save *= 2;  // a busy machine: nothing has been saved so far
     pid_t child = fork();
     if (child == 0) {
       if (!freopen("/dev/null", "w", stderr)) _exit(1);

@@ -233,5 +233,4 @@ TEST(services, social_test_player) {
   EXPECT_EQ(facebook_status() + facebook_user_id() + facebook_accesstoken(), "AUTHORISED42=xtest");
   setting_given("social_test_id", "7");
   EXPECT_EQ(facebook_user_id(), "7");
-  setting_given("social_test_id", "");
 }
