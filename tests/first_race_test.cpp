@@ -1,17 +1,15 @@
 // A new player's way: from the title to the start line, over the finish and back to the menu, richer than before.
-#include <gtest/gtest.h>
-
 #include "game/global.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_start_menu.h"
-#include "tests/play.h"
+#include "tests/player.h"
 
 struct window {
   const char* name;
   int width, height;
 };
 struct first_race : testing::TestWithParam<window> {
-  play game{{.data = "", .width = GetParam().width, .height = GetParam().height, .paint = false}};
+  play game{{.width = GetParam().width, .height = GetParam().height, .paint = false}};
 
   // Places in a view 640 wide. What hangs from the top or stands on the bottom keeps its distance from there.
   real height() const { return real(640) * GetParam().height / GetParam().width; }
@@ -83,7 +81,7 @@ TEST_P(first_race, is_driven_and_paid) {
   const real paid = global.win;
   EXPECT_EQ(paid, global.highscore[6] ? 750 : 134);
 
-  ASSERT_TRUE(game.run_all("key escape tap\nstep 2\nexpect room = rm_drag")) << game.why;
+  RUN(game, "key escape tap\nstep 2\nexpect room = rm_drag");
   touch_from_middle(225, 135);  // back
   ASSERT_TRUE(until("room = rm_main_menu 40"));
   game.step(21);

@@ -1,6 +1,4 @@
 // How cars are seen: by the pixel, as the player's screen shows them.
-#include <gtest/gtest.h>
-
 #include <algorithm>
 
 #include "content/paints.h"
@@ -12,7 +10,7 @@
 #include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
 #include "runner/pictures.h"
-#include "tests/play.h"
+#include "tests/player.h"
 
 namespace {
 struct place_on {
@@ -55,7 +53,7 @@ struct strip : testing::Test {
   car_record& record = global.car_s[1];
 
   void SetUp() override {
-    ASSERT_TRUE(game.run("room rm_drag")) << game.why;
+    RUN(game, "room rm_drag");
     game.step(2);
   }
   void change(int steps = 1) {
@@ -253,7 +251,7 @@ TEST_F(strip, one_siren_serves_all_police_cars) {
 
 TEST(light, night_is_dark_but_for_the_lamps) {
   play game;
-  ASSERT_TRUE(game.run_all("set global.night_set 1\nroom rm_drag\nstep 90")) << game.why;
+  RUN(game, "set global.night_set 1\nroom rm_drag\nstep 90");
   auto& light = first<obj_lighting>();
   auto brightness = [&](real x, real y) {
     colour c = surface_getpixel(application_surface, (x - view_xview) * 2, (y - view_yview) * 2);
@@ -283,5 +281,5 @@ TEST(light, night_is_dark_but_for_the_lamps) {
 
 TEST(light, a_dry_day_on_the_strip_needs_none) {
   play game;
-  ASSERT_TRUE(game.run_all("room rm_drag\nstep 2\nexpect count.obj_lighting = 0")) << game.why;
+  RUN(game, "room rm_drag\nstep 2\nexpect count.obj_lighting = 0");
 }

@@ -1,6 +1,4 @@
 // Menus, boxes and buttons: one tap does one thing, and nothing answers under what lies over it.
-#include <gtest/gtest.h>
-
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
 #include "game/garage/ob_tune_buttons.h"
@@ -17,20 +15,11 @@
 #include "runner/files.h"
 #include "runner/input.h"
 #include "runner/services.h"
-#include "tests/play.h"
+#include "tests/player.h"
 
-struct menus : testing::Test {
-  play game{{.data = "", .paint = false}};
-
-  void enter(const std::string& name, int steps = 60) {
-    global.newuser = global.tutorial = 0;
-    ASSERT_TRUE(game.run("room " + name)) << game.why;
-    game.step(steps);
-  }
-  void touch(real x, real y, int steps = 10) {  // in a view of 640 x 360
-    game.tap(x * 2, y * 2);
-    game.step(steps);
-  }
+struct menus : player {
+  void SetUp() override { global.newuser = global.tutorial = 0; }
+  void enter(const std::string& room_name, int steps = 60) { player::enter(room_name, steps); }
   void box(real text_i, const std::string& type) {
     open_message(text_i, type);
     game.step(8);
@@ -64,9 +53,8 @@ TEST_F(menus, the_main_menu_leads_everywhere) {
 }
 
 TEST_F(menus, staying_does_not_press_start) {
-  global.newuser = global.tutorial = 0;
   touch(320, 180, 170);
-  ASSERT_TRUE(game.run_all("key escape tap\nstep 8\nexpect count.ob_message = 1")) << game.why;
+  RUN(game, "key escape tap\nstep 8\nexpect count.ob_message = 1");
   touch(382, answer_y);  // the edge of NO, over the edge of START
   EXPECT_FALSE(instance_exists<ob_message>());
   EXPECT_EQ(global.start_game, 0);
@@ -102,8 +90,7 @@ TEST_F(menus, under_a_panel_nothing_answers) {
 
 TEST_F(menus, a_tap_cannot_answer_the_box_that_it_opens) {
   enter("rm_partshop");
-  game.tap(yes_x * 2, answer_y * 2);
-  game.step(1);
+  touch(yes_x, answer_y, 1);
   open_message(message::buy_garages, "question");  // the finger is lifted in the next step
   game.step(3);
   EXPECT_EQ(global.premium_garage, 0);
@@ -146,7 +133,7 @@ TEST_F(menus, what_is_pasted_stays_on_its_line) {
   open_message(message::name_new_car, "input");
   game.step(8);
   touch(320, 190);
-  ASSERT_TRUE(game.run_all("key ctrl down\nkey v tap\nstep 3\nkey ctrl up")) << game.why;
+  RUN(game, "key ctrl down\nkey v tap\nstep 3\nkey ctrl up");
   EXPECT_EQ(first<ob_message>().input_str, "abc");
 }
 
@@ -365,11 +352,10 @@ TEST_F(race_menu, the_fee_of_a_tournament_that_is_left_is_not_lost) {
   open(false);
   card(right);
   card(left);
-  game.tap(640, 264);
-  game.step(2);  // START
+  touch(320, 132, 2);  // START
   card(middle);
   EXPECT_EQ(room, rm_tourn);
-  ASSERT_TRUE(game.run("until room = rm_main_menu 60")) << game.why;
+  RUN(game, "until room = rm_main_menu 60");
   EXPECT_EQ(real(global.money), 15000);
 }
 

@@ -9,7 +9,7 @@
 struct play {
   // a new, empty data folder when none is given; removed at the end
   struct options {
-    std::string data;
+    std::string data = {};
     int width = 1280, height = 720;
     bool paint = true;
     real seed = 1;

@@ -1,6 +1,4 @@
 // What stands behind the cars, what falls on them, and who walks about.
-#include <gtest/gtest.h>
-
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/race/ob_ai_people.h"
@@ -14,15 +12,12 @@
 #include "game/rooms.h"
 #include "game/ui/ob_profile.h"
 #include "game/ui/ob_start_menu.h"
-#include "tests/play.h"
+#include "tests/player.h"
 
-struct scenery : testing::Test {
-  play game{{.data = "", .paint = false}};
-  void go(const char* room_name) { ASSERT_TRUE(game.run(std::string("room ") + room_name)) << game.why; }
-};
+struct scenery : player {};
 
 TEST_F(scenery, the_tunnel_grows_dark_and_light_again) {
-  go("rm_cruise");
+  enter("rm_cruise");
   const struct {
     double x;
     bool inside;
@@ -43,7 +38,7 @@ TEST_F(scenery, the_tunnel_grows_dark_and_light_again) {
 }
 
 TEST_F(scenery, each_strip_has_its_own_country) {
-  go("rm_drag");
+  enter("rm_drag");
   global.drag_track = "none";
   global.snow = 1;
   game.step();
@@ -66,7 +61,7 @@ TEST_F(scenery, each_strip_has_its_own_country) {
 }
 
 TEST_F(scenery, title_card_goes_after_160_pictures) {
-  go("rm_drag");
+  enter("rm_drag");
   first<ob_trackbanner>().alpha = 8;
   game.step(159);
   EXPECT_TRUE(instance_exists<ob_trackbanner>());
@@ -75,7 +70,7 @@ TEST_F(scenery, title_card_goes_after_160_pictures) {
 }
 
 TEST_F(scenery, weather_comes_and_goes_and_leaves_nothing_behind) {
-  go("rm_cruise");
+  enter("rm_cruise");
   game.step(2);
   EXPECT_FALSE(instance_exists<ob_rain>());
   const size_t dry = particles_to_draw().size();
@@ -92,16 +87,16 @@ TEST_F(scenery, weather_comes_and_goes_and_leaves_nothing_behind) {
     EXPECT_EQ(particles_to_draw().size(), dry);
   }
   global.rain_set = global.snow = global.snow_set = 1;
-  go("rm_drag");
+  enter("rm_drag");
   game.step(5);
-  go("rm_garage");
+  enter("rm_garage");
   global.rain = 0;
   game.step(2);
   EXPECT_EQ(particles_to_draw().size(), 0u);
 }
 
 TEST_F(scenery, burnout_smoke_builds_up_and_thins_out) {
-  go("rm_drag");
+  enter("rm_drag");
   auto& smoke = first<ob_smoke>();
   auto& car = first<ob_car>();
   const auto spin = [&](real grip, real rpm, int steps) {
@@ -129,7 +124,7 @@ TEST_F(scenery, burnout_smoke_builds_up_and_thins_out) {
 }
 
 TEST_F(scenery, petals_only_until_the_game_starts) {
-  go("rm_main_menu");
+  enter("rm_main_menu");
   global.start_game = 0;
   auto& petals = instance_create<ob_blossom>(0, 0);
   first<ob_start_menu>().start = 1;
@@ -151,7 +146,7 @@ TEST_F(scenery, the_player_wears_what_he_chose) {
                {-1, sp_player_skin_1, sp_player_outfit_1},       {999, sp_player_skin_1, sp_player_outfit_1},
                {1008, sp_player_g_skin_9, sp_player_g_outfit_9}, {1013, sp_player_g_skin_14, sp_player_outfit_1},
                {1014, sp_player_skin_1, sp_player_outfit_1}};
-  go("rm_title");
+  enter("rm_title");
   auto& person = instance_create<ob_person>(0, 0);
   auto& card = instance_create<ob_profile>(0, 0);
   for (const auto& look : looks) {
@@ -163,7 +158,7 @@ TEST_F(scenery, the_player_wears_what_he_chose) {
 }
 
 TEST_F(scenery, people_stroll_near_their_places) {
-  go("rm_town");
+  enter("rm_town");
   real left = 0, right = 0;
   for (int n = 0; n < 3000; n++) {
     for (auto& walker : all<ob_ai_people>()) {
@@ -178,7 +173,7 @@ TEST_F(scenery, people_stroll_near_their_places) {
 }
 
 TEST_F(scenery, snow_settles_on_the_ground_and_on_what_is_solid) {
-  go("rm_main_menu");
+  enter("rm_main_menu");
   auto& field = instance_create<obj_snowfield>(0, 0);
   field.flake_count = 400;
   field.flake_speed_min = field.flake_speed_max = 4;

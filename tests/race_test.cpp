@@ -1,6 +1,4 @@
 // A race as the player meets it: the tree, the clocks, who wins, and what he has afterwards.
-#include <gtest/gtest.h>
-
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
 #include "game/global.h"
@@ -13,11 +11,10 @@
 #include "game/rooms.h"
 #include "game/ui/ob_ticker.h"
 #include "runner/loop.h"
-#include "tests/play.h"
+#include "tests/player.h"
 
-struct race : testing::Test {
-  play game{{.data = "", .paint = false}};
-  void SetUp() override { ASSERT_TRUE(game.run("room rm_drag")) << game.why; }
+struct race : player {
+  void SetUp() override { enter("rm_drag"); }
 
   // the official's view of one step: both cars stand where they are put
   void official(real car_x, real rival_x, real car_speed = 0, real rival_speed = 0) {
@@ -89,7 +86,7 @@ TEST_F(race, the_first_over_the_line_wins) {
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
-    ASSERT_TRUE(game.run("room rm_drag"));
+    enter("rm_drag");
     const real wins = global.highscore[6], losses = global.highscore[7];
     global.win = 0, global.go = 1;
     for (int n = 0; n < 60; n++)
@@ -138,7 +135,7 @@ TEST_F(race, pays_what_it_says) {
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
-    ASSERT_TRUE(game.run("room rm_drag"));
+    enter("rm_drag");
     global.win = c.win, global.falsestart = c.falsestart;
     global.difficulty = c.difficulty, global.race_l = c.race_l;
     global.money_lvl = c.money_lvl, global.exp_lvl = c.exp_lvl;
@@ -171,7 +168,7 @@ TEST_F(race, records_earn_the_best_badge_they_reach) {
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
-    ASSERT_TRUE(game.run("room rm_drag"));
+    enter("rm_drag");
     global.win = 1, global.falsestart = 0;
     global.race_l = c.race_l, global.timer = c.timer, global.timer2 = 20000;
     global.highscore[2 + c.race_l] = c.before;
@@ -200,12 +197,10 @@ TEST_F(race, again_pays_at_once_and_starts_anew) {
   const whole money = global.money;
   global.win = 1, global.timer = 12000, global.timer2 = 13000;
   show_result();
-  game.tap(640, 630);
-  game.step(3);
+  touch(320, 315, 3);
   EXPECT_TRUE(instance_exists<ob_complete>());  // nothing to press yet
   until_counted();
-  game.tap(640, 630);
-  game.step(4);
+  touch(320, 315, 4);
   EXPECT_FALSE(instance_exists<ob_complete>());
   EXPECT_EQ(real(global.money), real(money) + 750);
   EXPECT_EQ(global.win, 0);
@@ -235,8 +230,7 @@ TEST_F(race, a_video_that_does_not_come_leaves_a_way_out) {
   global.win = 1, global.timer = 12000, global.timer2 = 13000;
   show_result();
   until_counted();
-  game.tap(830, 630);
-  game.step(4);
+  touch(415, 315, 4);
   EXPECT_EQ(global.win, 750);
   game.run("key enter tap");
   game.step(2);
@@ -249,20 +243,18 @@ TEST_F(race, the_menu_quits_silences_and_starts_anew) {
     int button_y;
     real tournament, back, sound, restarted;
   } cases[] = {
-      {"quit", 84, 0, 1, 1, 0},           {"sound", 224, 0, 0, 0, 0},
-      {"again", 364, 0, 0, 1, 1},         {"no quitting a tournament", 84, 1, 0, 1, 0},
-      {"nor repeating", 364, 1, 0, 1, 0}, {"but silence", 224, 1, 0, 0, 0},
+      {"quit", 42, 0, 1, 1, 0},           {"sound", 112, 0, 0, 0, 0},
+      {"again", 182, 0, 0, 1, 1},         {"no quitting a tournament", 42, 1, 0, 1, 0},
+      {"nor repeating", 182, 1, 0, 1, 0}, {"but silence", 112, 1, 0, 0, 0},
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
     global.back = 0, global.sound_v = 1, global.tournament_mode = c.tournament;
-    ASSERT_TRUE(game.run("room rm_drag"));
+    enter("rm_drag");
     ref<ob_hud> display = &first<ob_hud>();
     game.step(70);  // until the loading screen is gone
-    game.tap(72, 44);
-    game.step(30);
-    game.tap(72, c.button_y);
-    game.step(4);
+    touch(36, 22, 30);
+    touch(36, c.button_y, 4);
     EXPECT_EQ(global.back, c.back);
     EXPECT_EQ(global.sound_v, c.sound);
     EXPECT_EQ(!display, c.restarted);
@@ -285,7 +277,7 @@ TEST_F(race, the_strip_says_how_it_went) {
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.then);
-    ASSERT_TRUE(game.run("room rm_drag"));
+    enter("rm_drag");
     global.name = "Ace";
     global.win = c.win, global.falsestart = c.falsestart;
     global.highscore[6] = c.wins, global.highscore[7] = c.losses;
@@ -314,7 +306,7 @@ TEST_F(race, the_lever_shifts_once_for_each_pull) {
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
-    ASSERT_TRUE(game.run("room rm_drag"));
+    enter("rm_drag");
     global.difficulty = c.difficulty;
     real ups, downs;
     for (int n = 0; n < 12; n++) {

@@ -1,6 +1,4 @@
 // Who races against the player: rivals on the strip, traffic and police on the street.
-#include <gtest/gtest.h>
-
 #include <map>
 
 #include "game/car/ob_car.h"
@@ -10,11 +8,10 @@
 #include "game/race/ob_hud.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
-#include "tests/play.h"
+#include "tests/player.h"
 
-struct rivals : testing::Test {
-  play game{{.data = "", .paint = false}};
-  void SetUp() override { ASSERT_TRUE(game.run("room rm_drag")); }
+struct rivals : player {
+  void SetUp() override { enter("rm_drag"); }
 
   struct result {
     bool won, falsestart;
@@ -44,7 +41,7 @@ struct rivals : testing::Test {
   // A race with the gas down from `late` steps after green. Above difficulty 1 he shifts at `shift_at`, at 3 he needs
   // the clutch for it.
   result drag(int late, real shift_at = 7000) {
-    EXPECT_TRUE(game.run("room rm_drag"));
+    enter("rm_drag");
     global.win = 0;
     stage_player();
     auto& car = first<ob_car>();
@@ -112,7 +109,7 @@ TEST_F(rivals, tournaments_get_harder) {
     SCOPED_TRACE(c.type);
     global.tournament_type = c.type, global.tournament_status = c.round;
     for (int n = 0; n < 12; n++) {
-      ASSERT_TRUE(game.run("room rm_drag"));
+      enter("rm_drag");
       game.step(3);
       auto& rival = first<ob_ai_car>();
       const real power = rival.difficulty_offset_hp;
@@ -140,10 +137,7 @@ TEST_F(rivals, names_can_be_spoken) {
 
 struct street : rivals {
   void SetUp() override { enter(); }
-  void enter(int steps = 300) {
-    ASSERT_TRUE(game.run("room rm_cruise"));
-    game.step(steps);  // until the last plate has gone
-  }
+  void enter(int steps = 300) { player::enter("rm_cruise", steps); }  // until the last plate has gone
   ob_ai_car& other(int number) { return *first<ob_car>().acar[number]; }
   // nobody else near
   void clear_road() {
@@ -312,7 +306,7 @@ TEST_F(rivals, an_engine_is_heard_from_near) {
 }
 
 TEST_F(rivals, who_has_passed_the_shop_comes_again_as_another) {
-  ASSERT_TRUE(game.run("room rm_partshop"));
+  enter("rm_partshop");
   auto& car = first<ob_ai_car>();
   for (int n = 0; n < 600 && car.x <= room_width; n++) game.step();
   ASSERT_GT(car.x, room_width);

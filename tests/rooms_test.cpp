@@ -1,22 +1,18 @@
-#include <gtest/gtest.h>
-
 #include <set>
 
 #include "game/rooms.h"
 #include "runner/files.h"
 #include "runner/pictures.h"
-#include "tests/play.h"
+#include "tests/player.h"
 
 // Every room can be entered, runs for a while, shows something, and can be left for the next one.
 TEST(rooms, can_all_be_entered) {
-  play game{{.data = "", .width = 640, .height = 360}};
+  play game{{.width = 640, .height = 360}};
   for (int n = 0; n < int(all_rooms().size()); n++) {
     std::string name = room_name({n});
-    ASSERT_TRUE(game.run("room " + name)) << name << ": " << game.why;
-    ASSERT_TRUE(game.run("expect room = " + name)) << game.why;
-    ASSERT_TRUE(game.run("step 60")) << name << ": " << game.why;
+    RUN(game, "room " + name + "\nexpect room = " + name + "\nstep 60");
     if (name == "rm_story_map") continue;  // nothing is drawn there yet
-    ASSERT_TRUE(game.run("shot " + working_directory + "seen.png")) << game.why;
+    RUN(game, "shot " + working_directory + "seen.png");
     auto seen = png_read(*file_read_all("seen.png"), 640);
     EXPECT_GT(std::set(seen->pixels.begin(), seen->pixels.end()).size(), 10u) << name;
   }

@@ -1,6 +1,4 @@
 // From the title picture to the main menu, and what the controller does in every step.
-#include <gtest/gtest.h>
-
 #include <filesystem>
 #include <fstream>
 
@@ -17,15 +15,10 @@
 #include "runner/input.h"
 #include "runner/services.h"
 #include "tests/own_folder.h"
-#include "tests/play.h"
-
-static play::options unpainted(const std::string& data = "", int width = 1280, int height = 720) {
-  return {.data = data, .width = width, .height = height, .paint = false};
-}
-#define RUN(game, commands) ASSERT_TRUE((game).run_all(commands)) << (game).why
+#include "tests/player.h"
 
 TEST(startup, a_new_player_starts_with_the_basics) {
-  play game(unpainted());
+  play game{{.paint = false}};
   RUN(game, R"(expect global.money = 15000
 expect global.crates = 1
 expect global.diamonds = 10
@@ -46,19 +39,19 @@ expect global.car_s[6].final_drive = 3.54)");
 
 TEST(startup, the_title_leaves_by_itself_or_at_a_touch) {
   {
-    play game(unpainted());
+    play game{{.paint = false}};
     RUN(game, "step 78\nexpect room = rm_title\nexpect global.gamestart = 1\nstep 1\nexpect room = rm_main_menu");
     RUN(game, "expect global.gamestart = 0\nexpect global.title2 = 1\nexpect global.main_menu = 1");
   }
   for (const char* touch : {"tap 600 300", "key a tap"}) {
-    play game(unpainted());
+    play game{{.paint = false}};
     RUN(game, touch);
     RUN(game, "step 4\nexpect room = rm_title\nstep 1\nexpect room = rm_main_menu");
   }
 }
 
 TEST(startup, a_new_player_is_asked_for_a_name) {
-  play game(unpainted());
+  play game{{.paint = false}};
   RUN(game, "step 79\nstep 19\nexpect count.ob_message = 0\nstep 1\nexpect count.ob_message = 1");
   EXPECT_EQ(first<ob_message>().text_i, 8);
   EXPECT_EQ(first<ob_message>().message_type, "input");
@@ -74,7 +67,7 @@ TEST(startup, the_view_takes_the_windows_shape) {
     bool wide, tall;
   } shapes[] = {{1280, 720, 360, false, false}, {2340, 1080, 295.384615, true, false}, {1024, 768, 480, false, true}};
   for (auto& s : shapes) {
-    play game(unpainted("", s.width, s.height));
+    play game{{.width = s.width, .height = s.height, .paint = false}};
     RUN(game, "step 1");
     EXPECT_EQ(view_wview, 640);
     EXPECT_NEAR(view_hview.v, s.view, 1e-5);
@@ -84,7 +77,7 @@ TEST(startup, the_view_takes_the_windows_shape) {
 }
 
 TEST(startup, the_cars_figures_follow_its_parts) {
-  play game(unpainted());
+  play game{{.paint = false}};
   RUN(game, "room rm_drag\nstep 1");
   auto& car = global.car_s[global.car_sel];
   car = {};
@@ -115,7 +108,7 @@ TEST(startup, the_cars_figures_follow_its_parts) {
 }
 
 TEST(startup, counters_stay_in_range) {
-  play game(unpainted());
+  play game{{.paint = false}};
   const struct {
     const char *name, *set;
     double becomes;
@@ -136,7 +129,7 @@ expect global.exp_bank = 0)");
 }
 
 TEST(startup, a_window_closed_at_the_title_saves_nothing) {
-  play game(unpainted());
+  play game{{.paint = false}};
   raw_close();
   game.step();
   EXPECT_TRUE(game.ended);
@@ -147,7 +140,7 @@ TEST(startup, quitting_without_a_save_is_no_success) {
   own_folder own;
   std::string folder = own.path.substr(0, own.path.size() - 1);  // as a file it can't end in a slash
   auto quit = [&] {
-    play game(unpainted(folder));
+    play game{{.data = folder, .paint = false}};
     game.run("room rm_partshop");
     std::filesystem::remove_all(folder);
     std::ofstream(folder) << "in the way";
@@ -165,7 +158,7 @@ TEST(startup, progress_is_saved_and_survives) {
     return std::filesystem::exists(folder + "bvldata2");
   };
   {
-    play game(unpainted(folder));
+    play game{{.data = folder, .paint = false}};
     RUN(game, "set global.save 1\nstep 3");
     EXPECT_FALSE(saved()) << "before START nothing is written";
     RUN(game, "set global.save 0\nroom rm_partshop\nstep 1");
@@ -180,12 +173,12 @@ TEST(startup, progress_is_saved_and_survives) {
     game.step();
     EXPECT_TRUE(game.ended);
   }
-  play game(unpainted(folder));
+  play game{{.data = folder, .paint = false}};
   RUN(game, "expect global.money = 778\nexpect global.blur = 1\nexpect global.tutorial_state = 1");
 }
 
 TEST(startup, the_back_key_leaves_or_asks) {
-  play game(unpainted());
+  play game{{.paint = false}};
   RUN(game, "room rm_drag\nkey escape tap\nstep 2\nexpect global.back = 0");
   RUN(game, "room rm_partshop\nkey escape tap\nstep 1\nexpect count.ob_loading = 1\nuntil room = rm_main_menu 22");
   RUN(game, "expect global.back = 0\nset global.newuser 0\nstep 1");
@@ -197,12 +190,12 @@ TEST(startup, the_back_key_leaves_or_asks) {
 }
 
 TEST(startup, the_editor_leads_back_to_the_garage) {
-  play game(unpainted());
+  play game{{.paint = false}};
   RUN(game, "room rm_edit_wrap\nstep 20\nset global.back 1\nuntil room = rm_title 25\nexpect global.back = 0");
 }
 
 TEST(startup, adverts_come_before_the_first_and_fourth_of_eight_races) {
-  play game(unpainted());
+  play game{{.paint = false}};
   RUN(game, "room rm_drag");
   os_type = os_ios;
   global.ads_counter = 0;
@@ -219,7 +212,7 @@ TEST(startup, adverts_come_before_the_first_and_fourth_of_eight_races) {
 }
 
 TEST(startup, advert_events_raise_their_flags_only) {
-  play game(unpainted());
+  play game{{.paint = false}};
   auto& s = first<ob_settings>();
   const struct {
     ds_map event;
@@ -255,7 +248,7 @@ TEST(startup, gifts_from_the_cloud_come_once) {
                {"cratesadd3", "crates", 4, true},       {"diamondsadd5", "diamonds", 15, true},
                {"levelset40", "points", 40, true},      {"DONE", "money", 15000, false}};
   for (auto& c : cases) {
-    play game(unpainted());
+    play game{{.paint = false}};
     RUN(game, "set global.money_lvl 7\nroom rm_garage");
     global.facebook_did_login = global.login = 1;
     global.cloud_auto_load = 0;

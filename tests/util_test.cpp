@@ -1,6 +1,4 @@
 // Helpers that most screens call: places, amounts, times, names and movements.
-#include <gtest/gtest.h>
-
 #include "game/car/ob_car.h"
 #include "game/race/ob_hud.h"
 #include "game/startup/ob_settings.h"
@@ -12,7 +10,7 @@
 #include "runner/files.h"
 #include "runner/room.h"
 #include "runner/services.h"
-#include "tests/play.h"
+#include "tests/player.h"
 
 TEST(util, places_things_by_keyword) {
   view_xview = 200, view_wview = 720, view_yview = 0, view_hview = 480;
@@ -88,9 +86,7 @@ TEST(util, movements_start_and_end_where_they_should) {
 }
 
 TEST(util, fits_the_view_to_a_size_that_was_asked_for) {
-  play::options unpainted;
-  unpainted.paint = false;
-  play game(unpainted);
+  play game{{.paint = false}};
   answer_next_box("2436");
   answer_next_box("1125");
   scr_resize_screen();
@@ -111,7 +107,7 @@ TEST(util, a_developer_finds_black_cars) {
   EXPECT_FALSE(color_is_stock_paint(c_black));
 
   play game;
-  ASSERT_TRUE(game.run("room rm_edit_wrap")) << game.why;
+  RUN(game, "room rm_edit_wrap");
   surface body = surface_create(256, 128);
   surface_clear_alpha(c_black, 1, body);
   auto& car = first<ob_car>();
