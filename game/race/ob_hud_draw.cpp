@@ -29,13 +29,13 @@ void plate(real middle, real top, real alpha, real xscale = 1) {
 }
 
 // seconds, with the segments that aren't lit behind them
-void stopwatch(real right, real top, real seconds) {
+void stopwatch(real right, real top, real seconds, real alpha) {
   draw_set_halign(fa_right);
   draw_set_font(fnt_timer2);
-  draw_set_alpha(0.5);
+  draw_set_alpha(alpha / 2);
   draw_set_colour(c_dkgray);
   draw_text(right, top, "11.11");
-  draw_set_alpha(1);
+  draw_set_alpha(alpha);
   draw_set_colour(c_white);
   draw_set_font(fnt_timer);
   draw_text(right, top, string_format(seconds, 2, 2));
@@ -285,7 +285,7 @@ void ob_hud::draw_street_battle(const frame& f) {
   bar(street_battle_hp_right, battle_bar_right, 1);
   bar(street_battle_hp_left, battle_bar_left, -1);
 
-  stopwatch(x + 26, f.top, global.rtimer / 100);  // a battle counts hundredths
+  stopwatch(x + 26, f.top, global.rtimer / 100, hud_alpha);  // a battle counts hundredths
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_center);
   draw_text_shadow(x, y + 18, "TIME", c_white, c_black);
@@ -303,7 +303,7 @@ void ob_hud::draw_street_clock(const frame& f) {
   const real x = f.right - 10, y = f.top + 1;
   if (global.streetrace || global.ctf) {  // who only cruises has no time to beat
     plate(f.right - 61, f.top, hud_alpha);
-    stopwatch(x, y, global.rtimer);
+    stopwatch(x, y, global.rtimer, hud_alpha);
   }
   if (money_earned_ctf > 0) {
     draw_set_halign(fa_right);
