@@ -32,7 +32,7 @@ struct page {
   }
 };
 std::vector<page> pages;
-constexpr size_t most_pages = 16;  // 256 MB
+constexpr double most_megabytes = 190;  // on the card
 int generation = 1;
 
 page& new_page() {
@@ -226,8 +226,11 @@ cut made_picture::whole(int n) {
 }
 
 void pages_tidy() {
-  if (pages.size() <= most_pages) return;
+  if (card_texture::megabytes < most_megabytes) return;
   pages.clear();
+  for (auto* list : {&sprites, &backgrounds, &fonts})
+    for (auto& m : *list)
+      for (auto& f : m.places) f.own = nullptr;
   generation++;
 }
 
