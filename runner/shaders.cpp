@@ -12,7 +12,15 @@ in vec4 in_colour;
 uniform vec4 screen;
 EVEN out vec2 uv;
 EVEN out vec4 tint;
+#ifdef PAINTED
+uniform sampler2D palette_texture;
+flat out vec4 slots[11];
+#endif
 void main() {
+#ifdef PAINTED
+  for (int i = 0; i < 11; i++)
+    slots[i] = i < textureSize(palette_texture, 0).y ? texelFetch(palette_texture, ivec2(0, i), 0) : vec4(9.0);
+#endif
   gl_Position = vec4(in_position * screen.xy + screen.zw, 0.0, 1.0);
   uv = in_texture;
   tint = in_colour;
@@ -36,18 +44,22 @@ void main() {
 }
 )";
 
-// Each row of the palette is a colour slot, column 0 the paint that cars are drawn in. Paint is opaque: what isn't need
-// not be looked up.
-#define FIND_IN_PALETTE                                                                 \
-  "  int rows = c.a > 0.99 ? textureSize(palette_texture, 0).y : 0;\n"                  \
-  "  for (int i = 0; i < rows; i++) {\n"                                                \
-  "    float y = palette_UVs.y + float(i) * texel_size.y;\n"                            \
-  "    if (distance(c, texture(palette_texture, vec2(palette_UVs.x, y))) <= 0.004) {\n" \
-  "      vec4 paint = texture(palette_texture, vec2(palette_UVs.x + texel_size.x * palette_index, y));\n"
+// Each row of the palette is a colour slot, up to eleven; column 0 is the paint that cars are drawn in. The corners of
+// a picture look it up, not each of its pixels: that is many times faster.
+#define FIND_IN_PALETTE                                                        \
+  "  int row = -1;\n"                                                          \
+  "  for (int i = 10; i >= 0; i--) {\n"                                        \
+  "    vec4 off = c - slots[i];\n"                                             \
+  "    if (dot(off, off) <= 0.000016) row = i;\n"                              \
+  "  }\n"                                                                      \
+  "  if (row >= 0) {\n"                                                        \
+  "    vec2 place = palette_UVs.xy + texel_size * vec2(palette_index, row);\n" \
+  "    vec4 paint = texture(palette_texture, place);\n"
 
 const char* const palette = R"(
 EVEN in vec2 uv;
 EVEN in vec4 tint;
+flat in vec4 slots[11];
 uniform sampler2D picture, palette_texture;
 uniform vec2 texel_size;
 uniform vec4 palette_UVs;
@@ -56,9 +68,7 @@ out vec4 result;
 void main() {
   vec4 c = texture(picture, uv);
 )" FIND_IN_PALETTE R"(
-      c = paint;
-      break;
-    }
+    c = paint;
   }
   result = c * tint;
 }
@@ -67,6 +77,7 @@ void main() {
 const char* const palette_and_livery = R"(
 EVEN in vec2 uv;
 EVEN in vec4 tint;
+flat in vec4 slots[11];
 uniform sampler2D picture, palette_texture, overlay_texture;
 uniform vec2 texel_size;
 uniform vec4 palette_UVs, overlayOffset;
@@ -75,12 +86,10 @@ out vec4 result;
 void main() {
   vec4 c = texture(picture, uv);
 )" FIND_IN_PALETTE R"(
-      vec2 at = mix(overlayOffset.xy, overlayOffset.zw, uv);
-      vec4 livery = texture(overlay_texture, at);
-      if (at.x < 0.0 || at.y < 0.0 || at.x >= 1.0 || at.y >= 1.0) livery.a = 0.0;
-      c = vec4(mix(paint.rgb, livery.rgb * (c.r + c.g + c.b) * tint.rgb, livery.a), paint.a);
-      break;
-    }
+    vec2 at = mix(overlayOffset.xy, overlayOffset.zw, uv);
+    vec4 livery = texture(overlay_texture, at);
+    if (at.x < 0.0 || at.y < 0.0 || at.x >= 1.0 || at.y >= 1.0) livery.a = 0.0;
+    c = vec4(mix(paint.rgb, livery.rgb * (c.r + c.g + c.b) * tint.rgb, livery.a), paint.a);
   }
   result = c;
 }
@@ -158,8 +167,9 @@ program& program_of(int number) {
   if (number < 0 && (-number - 1) % 2 == 1) options += "#define FOG\n";
   if (number < 0 && -number - 1 >= 2) options += "#define SCALED_BY_ALPHA\n";
   p.id = glCreateProgram();
-  unsigned parts[] = {compile(GL_VERTEX_SHADER, "", corners_to_screen),
-                      compile(GL_FRAGMENT_SHADER, options, number < 0 ? plain : own[number])};
+  unsigned parts[] = {
+      compile(GL_VERTEX_SHADER, number == 0 || number == 1 ? "#define PAINTED\n" : "", corners_to_screen),
+      compile(GL_FRAGMENT_SHADER, options, number < 0 ? plain : own[number])};
   for (unsigned part : parts) glAttachShader(p.id, part);
   glBindAttribLocation(p.id, 0, "in_position");
   glBindAttribLocation(p.id, 1, "in_texture");
