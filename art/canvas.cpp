@@ -34,9 +34,7 @@ paint bands_across(std::vector<colour> tones) {
   return {[tones = std::move(tones)](int x, int, const box& b) { return band(tones, x - b.x, b.w); }};
 }
 paint grain(std::vector<colour> tones, int seed) {
-  return {[tones = std::move(tones), seed](int x, int y, const box&) {
-    return tones[size_t(chance(x, y, seed) * double(tones.size()))];
-  }};
+  return {[tones = std::move(tones), seed](int x, int y, const box&) { return pick(tones, x, y, seed); }};
 }
 paint fading(colour top, colour bottom) {
   return {[=](int, int y, const box& b) { return mix(top, bottom, (y - b.y + 0.5) / b.h); }};
@@ -51,6 +49,11 @@ double chance(int x, int y, int seed) {
   n = (n ^ n >> 12) * 0x297A2D39u;
   return double((n ^ n >> 15) >> 8) / (1 << 24);
 }
+
+colour pick(std::span<const colour> from, int x, int y, int seed) {
+  return from[size_t(chance(x, y, seed) * double(from.size()))];
+}
+double eased(double t) { return t <= 0 ? 0 : t >= 1 ? 1 : t * t * (3 - 2 * t); }
 
 shape& shape::move(double x, double y) { return steps.push_back({'m', 0, 0, 0, 0, x, y}), *this; }
 shape& shape::line(double x, double y) { return steps.push_back({'l', 0, 0, 0, 0, x, y}), *this; }
@@ -72,6 +75,14 @@ shape shape::poly(std::vector<point> corners) {
   shape s;
   for (point p : corners) s.steps.empty() ? s.move(p.x, p.y) : s.line(p.x, p.y);
   return s.close();
+}
+shape shape::star(double x, double y, double tips, double hollows) {
+  std::vector<point> p;
+  for (int i = 0; i < 10; i++) {
+    double a = (i * 36 - 90) * M_PI / 180, r = i % 2 ? hollows : tips;
+    p.push_back({x + r * std::cos(a), y + r * std::sin(a)});
+  }
+  return poly(std::move(p));
 }
 shape shape::smooth(std::vector<point> p, bool closed) {
   shape s;
@@ -201,6 +212,16 @@ void canvas::each(const box& b, const paint& p, const std::function<bool(int, in
 }
 void canvas::rect(int x, int y, int width, int height, const paint& p) {
   each({x, y, width, height}, p, [](int, int) { return true; });
+}
+void canvas::slab(int x, int y, int width, int height, const paint& p, const edge& top, const edge& foot) {
+  rect(x, y, width, height, p);
+  rect(x, y, width, top.thick, top.p);
+  rect(x, y + height - foot.thick, width, foot.thick, foot.p);
+}
+void canvas::post(int x, int y, int width, int height, const paint& p, const edge& left, const edge& right) {
+  rect(x, y, width, height, p);
+  rect(x, y, left.thick, height, left.p);
+  rect(x + width - right.thick, y, right.thick, height, right.p);
 }
 void canvas::frame(int x, int y, int width, int height, const paint& p, int thick) {
   round_frame(x, y, width, height, 0, p, thick);

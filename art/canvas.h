@@ -14,6 +14,7 @@
 #include <functional>
 #include <initializer_list>
 #include <map>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -69,6 +70,7 @@ struct shape {
   };
   static shape poly(std::vector<point> corners);                        // straight and closed
   static shape smooth(std::vector<point> through, bool closed = true);  // a soft line through all points
+  static shape star(double x, double y, double tips, double hollows);   // five tips; how far both are from the middle
   shape moved(double dx, double dy) const;
   shape scaled(double sx, double sy) const;                  // about (0, 0)
   shape turned(double degrees, double cx, double cy) const;  // clockwise
@@ -101,6 +103,15 @@ struct canvas {
   void wipe(int x, int y, int width, int height);
 
   void rect(int x, int y, int width, int height, const paint& p);
+  struct edge {  // a colour, or {colour, thickness}
+    paint p;
+    int thick;
+    template <class T>
+    edge(const T& one, int pixels = 1) : p(one), thick(pixels) {}
+  };
+  // boxes that the light shapes: a slab is lit along its upper edge, a post along its left one; the other may be dark
+  void slab(int x, int y, int width, int height, const paint& p, const edge& top, const edge& foot = clear);
+  void post(int x, int y, int width, int height, const paint& p, const edge& left, const edge& right = clear);
   void frame(int x, int y, int width, int height, const paint& p, int thick = 1);  // its outline, inwards
   void round(int x, int y, int width, int height, int corner, const paint& p);     // filled, rounded corners
   void round_frame(int x, int y, int width, int height, int corner, const paint& p, int thick = 1);
@@ -142,6 +153,8 @@ struct canvas {
 };
 
 double chance(int x, int y, int seed = 0);  // the same "random" number from 0 to 1 for the same place
+colour pick(std::span<const colour> from, int x, int y, int seed = 0);  // the same one for the same place
+double eased(double t);                                                 // 0 to 1, flat at both ends
 
 // The list of all that can be drawn. It doesn't see the rows in content/, else each new one would compile every picture
 // again; the program compares the two when it starts.

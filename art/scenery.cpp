@@ -6,11 +6,9 @@
 #include "content/cars.h"
 #include "content/rims.h"
 
-double eased(double t) { return t <= 0 ? 0 : t >= 1 ? 1 : t * t * (3 - 2 * t); }
 double smooth(double x, double period, int seed) {
-  double floor = std::floor(x), t = x - floor;
+  double floor = std::floor(x), t = eased(x - floor);
   auto at = [&](double i) { return chance(int(i - std::floor(i / period) * period), 7, seed) * 2 - 1; };
-  t = t * t * (3 - 2 * t);
   return at(floor) * (1 - t) + at(floor + 1) * t;
 }
 double ragged(double x, double period, int seed) {
@@ -19,8 +17,7 @@ double ragged(double x, double period, int seed) {
   return sum;
 }
 double patchy(double x, double y, double period, int seed) {
-  double floor = std::floor(y), t = y - floor;
-  t = t * t * (3 - 2 * t);
+  double floor = std::floor(y), t = eased(y - floor);
   return smooth(x, period, seed + int(floor) * 131) * (1 - t) + smooth(x, period, seed + int(floor) * 131 + 131) * t;
 }
 void around(canvas& c, double x, double reach, const std::function<void(int)>& draw) {
@@ -168,9 +165,7 @@ void tower(canvas& c, int x, int roof, int foot, int wide, const walls& w, int s
     for (int y = roof + 4; y < low - 2; y += pane * 2 + 1)
       for (int i = x + in + 2; i < x + wide - in - pane; i += pane * 2)
         c.rect(i, y, pane, pane + 1,
-               chance(i - x, y - roof, seed) < w.lit
-                   ? w.lights[size_t(chance(i - x, y, seed + 1) * double(w.lights.size()))]
-                   : w.dark_window);
+               chance(i - x, y - roof, seed) < w.lit ? pick(w.lights, i - x, y, seed + 1) : w.dark_window);
     roof = low;
   }
   c.rect(x, roof, wide, foot - roof, face);
@@ -181,14 +176,12 @@ void tower(canvas& c, int x, int roof, int foot, int wide, const walls& w, int s
   if (w.snow) c.rect(x - 1, roof - 2, wide + 2, 3, white);
   // what stands on it
   if (kind == 0) c.rect(x + wide / 2, roof - 12, 1, 12, w.edge), c.rect(x + wide / 2 - 1, roof - 3, 3, 3, w.side);
-  if (kind == 2)
-    c.rect(x + wide / 5, roof - 6, wide / 4, 6, w.side),
-        c.rect(x + wide / 5, roof - 6, wide / 4, 1, w.snow ? white : face.light(0.2));
+  if (kind == 2) c.slab(x + wide / 5, roof - 6, wide / 4, 6, w.side, w.snow ? white : face.light(0.2));
   if (kind == 3) c.rect(x + wide / 2, roof - 5, wide / 3, 5, face), c.rect(x + wide / 2 + 2, roof - 8, 2, 3, w.edge);
   // windows: whole floors dark, others lit
   bool strips = chance(4, 4, seed) < 0.25;
   int across = strips ? 0 : pane + (chance(5, 5, seed) < 0.5 ? 1 : pane), down = pane + 1 + (strips ? pane : pane);
-  colour own = w.lights.empty() ? w.dark_window : w.lights[size_t(chance(6, 6, seed) * double(w.lights.size()))];
+  colour own = w.lights.empty() ? w.dark_window : pick(w.lights, 6, 6, seed);
   for (int y = roof + 4; y + pane + 2 < foot; y += down) {
     double floor = w.lit * (chance(1, y - roof, seed + 2) < 0.3 ? 1.9 : 0.7);
     if (strips) {
@@ -198,10 +191,7 @@ void tower(canvas& c, int x, int roof, int foot, int wide, const walls& w, int s
     } else
       for (int i = x + 3; i + pane < x + wide - 1; i += pane + across) {
         bool on = chance(i - x, y - roof, seed) < floor;
-        colour tone = !on ? w.dark_window
-                      : chance(i - x, y, seed + 5) < 0.7
-                          ? own
-                          : w.lights[size_t(chance(i - x, y, seed + 6) * double(w.lights.size()))];
+        colour tone = !on ? w.dark_window : chance(i - x, y, seed + 5) < 0.7 ? own : pick(w.lights, i - x, y, seed + 6);
         c.rect(i, y, pane, pane + 1, i > x + corner ? mix(tone, w.side, 0.35) : tone);
       }
   }
@@ -300,11 +290,8 @@ void rail(canvas& c, int x, int y, int wide, colour tone, bool snow) {
   if (snow) c.rect(x, y - 1, wide, 3, white);
 }
 void lamp_post(canvas& c, int x, int top, int foot, colour tone) {
-  c.rect(x - 2, top, 4, foot - top, tone);
-  c.rect(x - 2, top, 1, foot - top, tone.light(0.3));
-  c.rect(x + 1, top, 1, foot - top, tone.dark(0.35));
-  c.rect(x - 4, foot - 8, 8, 8, tone.dark(0.15));
-  c.rect(x - 4, foot - 8, 8, 1, tone.light(0.2));
+  c.post(x - 2, top, 4, foot - top, tone, tone.light(0.3), tone.dark(0.35));
+  c.slab(x - 4, foot - 8, 8, 8, tone.dark(0.15), tone.light(0.2));
 }
 void mesh(canvas& c, int x, int y, int wide, int high, colour tone, int step) {
   for (int row = 0; row < high; row++)
@@ -326,9 +313,7 @@ void board(canvas& c, int x, int y, int wide, int high, int brand) {
       {"drift soda", 0x8c44c8, white, 0xffd24a},   {"MAROON BANK", 0x7c2434, 0xf4dcc0, 0xf4dcc0},
   };
   const look& b = all[(brand % brands + brands) % brands];
-  c.rect(x, y, wide, high, b.ground);
-  c.rect(x, y, wide, 1, b.ground.light(0.35));
-  c.rect(x, y + high - 2, wide, 2, b.ground.dark(0.25));
+  c.slab(x, y, wide, high, b.ground, b.ground.light(0.35), {b.ground.dark(0.25), 2});
   const face& f = high >= 14 ? pixel_face : small_face;
   int tall = high >= 14 ? 10 : 7, scale = high >= 34 && f.width(b.name) * 2 + 8 <= wide ? 2 : 1,
       w = f.width(b.name) * scale;

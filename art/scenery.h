@@ -4,7 +4,6 @@
 #include "art/canvas.h"
 #include "art/letters.h"
 
-double eased(double t);                                      // 0 to 1, flat at both ends
 double smooth(double x, double period, int seed);            // -1 to 1, soft waves, the same again after `period` waves
 double ragged(double x, double period, int seed);            // finer and finer waves on top of each other
 double patchy(double x, double y, double period, int seed);  // the same over a plane

@@ -21,7 +21,6 @@ void wet(canvas& c, int from, int to, double much) {
 
 namespace {
 const colour mixed[] = {0xe8485c, 0x48a8e8, 0xffc83c, 0x58c878, 0xc878e8, 0xff8c48, 0xf0f0f0, 0x50606c};
-colour any(int a, int b, int seed) { return mixed[int(chance(a, b, seed) * 8)]; }
 
 void filled_window(canvas& c, int x, int y, int w, int h, const shop& s, bool night, int seed) {
   colour glass = night ? s.light : mix(s.light, 0x7090a8, 0.72);
@@ -66,27 +65,25 @@ void filled_window(canvas& c, int x, int y, int w, int h, const shop& s, bool ni
         shelf(row);
         for (int i = 2; i + 5 < w; i += s.sells == goods::drinks ? 4 : 8) {
           if (chance(i, row - y, seed) < 0.15) continue;
-          colour t = any(i, row - y, seed);
+          colour t = pick(mixed, i, row - y, seed);
           if (s.sells == goods::drinks) c.rect(x + i, row - 6, 3, 6, t), c.rect(x + i + 1, row - 8, 1, 2, t.dark(0.3));
-          else
-            c.rect(x + i, row - 7, 7, 7, t), c.rect(x + i, row - 7, 7, 2, t.light(0.4)),
-                c.rect(x + i + 5, row - 5, 2, 5, t.dark(0.3));
+          else c.slab(x + i, row - 7, 7, 7, t, {t.light(0.4), 2}), c.rect(x + i + 5, row - 5, 2, 5, t.dark(0.3));
         }
       }
       break;
     case goods::games:
       for (int i = 3; i + 13 < w; i += 16) {
-        c.rect(x + i, y + h - 30, 13, 30, any(i, 1, seed).dark(0.4)),
-            c.rect(x + i + 1, y + h - 28, 11, 4, any(i, 2, seed));
+        c.rect(x + i, y + h - 30, 13, 30, pick(mixed, i, 1, seed).dark(0.4)),
+            c.rect(x + i + 1, y + h - 28, 11, 4, pick(mixed, i, 2, seed));
         c.rect(x + i + 2, y + h - 22, 9, 8, 0x182038), c.rect(x + i + 3, y + h - 20, 4, 3, 0x50f0c0),
             c.rect(x + i + 7, y + h - 18, 3, 2, 0xff6090);
         c.rect(x + i, y + h - 12, 13, 2, 0xd0d0e0);
       }
       break;
     case goods::noodles:
-      c.rect(x, y + h - 12, w, 12, 0x7c4c34), c.rect(x, y + h - 12, w, 2, 0xc08858);
+      c.slab(x, y + h - 12, w, 12, 0x7c4c34, {0xc08858, 2});
       for (int i = 5; i + 8 < w; i += 17) {  // guests at the counter
-        colour t = any(i, 1, seed).dark(0.35);
+        colour t = pick(mixed, i, 1, seed).dark(0.35);
         c.oval(x + i, y + h - 25, 7, 8, 0x38283c), c.round(x + i - 2, y + h - 18, 11, 14, 3, t);
       }
       for (int i = 0; i < w; i += 8) c.rect(x + i, y, 7, 8, 0xd03c48), c.rect(x + i + 2, y + 2, 3, 3, 0xffe0c0);
@@ -95,7 +92,7 @@ void filled_window(canvas& c, int x, int y, int w, int h, const shop& s, bool ni
       for (int i = 0; i + 8 < w; i += 9) {
         c.oval(x + i, y + h - 18 - i % 4, 9, 10, 0x3c8c54);
         for (int k = 0; k < 4; k++)
-          c.rect(x + i + k * 2, y + h - 18 + int(chance(i, k, seed) * 7), 2, 2, any(i, k / 2, seed));
+          c.rect(x + i + k * 2, y + h - 18 + int(chance(i, k, seed) * 7), 2, 2, pick(mixed, i, k / 2, seed));
         c.rect(x + i + 2, y + h - 8, 5, 8, 0xb8704c);
       }
       break;
@@ -127,7 +124,7 @@ void open_workshop(canvas& c, int x, int foot, const shop& s, bool night) {
   // Along the back wall: tools on a board, a red cabinet, stacks of tyres. In a long hall they stand at its far end:
   // a car waits before the near one, and they would look like parts of it.
   int wall_end = w > 120 ? x + w - 84 : x;
-  c.rect(wall_end + 13, top + 13, 36, 15, 0x6c7484), c.rect(wall_end + 13, top + 13, 36, 1, 0x98a0b0);
+  c.slab(wall_end + 13, top + 13, 36, 15, 0x6c7484, 0x98a0b0);
   for (int i = 0; i < 6; i++) {  // spanners, small to large, and a hammer
     const int at = wall_end + 16 + i * 5, high = 5 + i;
     if (i == 5) c.rect(at - 1, top + 15, 5, 3, 0x30343e), c.rect(at + 1, top + 18, 1, 8, 0xe0a050);
@@ -135,7 +132,7 @@ void open_workshop(canvas& c, int x, int foot, const shop& s, bool night) {
       c.rect(at, top + 16, 1, high, 0xe0e6ee), c.rect(at - 1, top + 15, 1, 2, 0xe0e6ee),
           c.rect(at + 1, top + 15, 1, 2, 0xe0e6ee);
   }
-  c.rect(wall_end + 14, top + 30, 26, 18, 0xd03c44), c.rect(wall_end + 14, top + 30, 26, 2, 0xf07870);
+  c.slab(wall_end + 14, top + 30, 26, 18, 0xd03c44, {0xf07870, 2});
   for (int i = 0; i < 3; i++)
     c.rect(wall_end + 16, top + 34 + i * 4, 22, 1, 0x7c2030), c.rect(wall_end + 25, top + 36 + i * 4, 4, 1, 0xf0d0d0);
   for (int k = 0; k < 2; k++)
@@ -212,8 +209,7 @@ void draw_shop(canvas& c, int x, int foot, const shop& s, bool night, int seed) 
   }
   if (!*s.name) return;
   int wide = pixel_face.width(s.name), at = x + (w - wide) / 2;
-  c.rect(x + 3, top + 1, w - 6, 13, s.wall.dark(0.72));
-  c.rect(x + 3, top + 1, w - 6, 1, s.wall.dark(0.4));
+  c.slab(x + 3, top + 1, w - 6, 13, s.wall.dark(0.72), s.wall.dark(0.4));
   if (night) c.glow(x + w / 2.0, top + 7, w * 0.5, 16, s.tube.see(0.35));
   c.text(at, top + 1, s.name, night ? s.tube.light(0.3) : s.tube, pixel_face);
 }

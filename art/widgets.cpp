@@ -255,15 +255,7 @@ void write(stamp& t, sign s) {
       break;
     case sign::undo: t.arc(16, 19, 9, 200, 400, 4.6), t.p({{1.6, 9}, {13, 10.5}, {5, 20.4}}); break;
     case sign::redo: t.arc(16, 19, 9, 140, 340, 4.6), t.p({{30.4, 9}, {19, 10.5}, {27, 20.4}}); break;
-    case sign::star: {
-      std::vector<shape::point> q;
-      for (int i = 0; i < 10; i++) {
-        double a = (i * 36 - 90) * M_PI / 180, r = i % 2 ? 6.4 : 15;
-        q.push_back({16 + r * std::cos(a), 17 + r * std::sin(a)});
-      }
-      t.p(q);
-      break;
-    }
+    case sign::star: t.fill(shape::star(16, 17, 15, 6.4)); break;
     case sign::clock:
       t.o(16, 16, 14), t.rubber(), t.o(16, 16, 10.4), t.pen(), t.b(14.4, 8, 3.2, 9.5), t.b(14.4, 14.4, 8, 3.2);
       break;

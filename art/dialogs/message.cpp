@@ -53,7 +53,6 @@ void emblem_rim(canvas& c, int rank) {
   if (rank >= 5) t.rect(152, 210, 2, 8, m.light.light(0.5)), t.rect(180, 210, 2, 8, m.light.light(0.5));
   if (rank == 9) t.rect(165, 232, 4, 4, white);
   t.outline(ink);
-  t.within(t.area(151, 198, 32, 40), [&] {});
   c.put(t, 0, 0);
 }
 void sex(canvas& c, bool male) {

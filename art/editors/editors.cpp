@@ -5,9 +5,7 @@
 
 namespace {
 constexpr colour metal{0x3c3c46}, metal_light{0x6a6a76}, recess{0x1c1c22};
-void bar(canvas& c, int x, int w) {
-  c.rect(x, 0, w, 30, metal), c.rect(x, 0, w, 1, metal_light), c.rect(x, 29, w, 1, metal.dark(0.4));
-}
+void bar(canvas& c, int x, int w) { c.slab(x, 0, w, 30, metal, metal_light, metal.dark(0.4)); }
 }  // namespace
 
 DRAW(sp_tool_bar) {
@@ -30,8 +28,7 @@ DRAW(sp_buttons_new) {
 }
 DRAW(sp_buttons_tools) {
   if (frame == 24) return;
-  c.rect(0, 0, 38, 38, 0x50505c), c.rect(1, 1, 36, 36, 0x8a8a98), c.rect(1, 1, 36, 2, 0xb0b0bc),
-      c.rect(1, 35, 36, 2, 0x6a6a78);
+  c.rect(0, 0, 38, 38, 0x50505c), c.slab(1, 1, 36, 36, 0x8a8a98, {0xb0b0bc, 2}, {0x6a6a78, 2});
   auto pic = [&](sign s) { show(c, s, 5, 5, 28); };
   auto size = [&](int d) {
     c.oval(19 - d / 2 - 1, 19 - d / 2 - 1, d + 2, d + 2, ink), c.oval(19 - d / 2, 19 - d / 2, d, d, white);
@@ -156,9 +153,7 @@ DRAW(sp_level_sub_button) {
   c.rect(0, 0, 70, 17, 0x9a9aa6), c.rect(1, 1, 68, 15, 0xececf2), c.rect(1, 14, 68, 2, 0xd0d0da);
 }
 
-static void strip(canvas& c, colour k) {
-  c.rect(0, 0, 142, 12, k), c.rect(0, 0, 142, 2, k.light(0.45)), c.rect(0, 9, 142, 3, k.dark(0.28));
-}
+static void strip(canvas& c, colour k) { c.slab(0, 0, 142, 12, k, {k.light(0.45), 2}, {k.dark(0.28), 3}); }
 DRAW(spr_bar) { strip(c, look::amber); }
 DRAW(spr_bar2) { strip(c, 0x7ac4ff); }
 DRAW(spr_barg) { strip(c, look::green); }

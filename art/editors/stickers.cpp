@@ -52,14 +52,7 @@ struct sticker {
 DRAW(sp_edit_stickers) {
   sticker s{c};
   switch (frame) {
-    case 0: {
-      points p;
-      for (int i = 0; i < 10; i++)
-        p.push_back({(i % 2 ? 11.5 : 29) * std::cos((i * 36 - 90) * M_PI / 180),
-                     2 + (i % 2 ? 11.5 : 29) * std::sin((i * 36 - 90) * M_PI / 180)});
-      s.poly(p);
-      break;
-    }
+    case 0: c.fill(shape::star(100, 52, 29, 11.5), white); break;
     case 1: s.flames(46, 24, {58, 84, 66, 90, 54}); break;
     case 2: s.flames(64, 17, {70, 120, 92, 126}); break;
     case 3: s.flames(90, 13, {130, 178, 150}); break;

@@ -60,7 +60,7 @@ DRAW(sp_blower) {
     case 11: {
       const metal m = frame == 11 ? gold : polished;
       const int tall = frame == 8 ? 11 : 16;
-      c.rect(x - 6, line - 4, 25, 9, blackened.mid), c.rect(x - 6, line - 4, 25, 1, blackened.light);
+      c.slab(x - 6, line - 4, 25, 9, blackened.mid, blackened.light);
       for (int i = 0; i < 4; ++i) {
         const int at = x - 4 + i * 6;
         tube(c, at + 2, line - 3, at + 2, line - tall, 3, m);
@@ -103,7 +103,7 @@ DRAW(sp_towhook_part) {
         c.rect(x - 3 + i, y - 2 + std::max(i, 0) / 3, 1, 4, i == 8 ? k.dark(.5) : i % 3 ? k : k.light(.3));
       c.rect(x + 4, y + 1, 2, 2, k.dark(.6));
     } else {
-      c.rect(x - 6, y, 9, 2, steel.mid), c.rect(x - 6, y, 9, 1, steel.light);
+      c.slab(x - 6, y, 9, 2, steel.mid, steel.light);
       c.ring(x + 1, y - 3, 8, 8, 2, k), c.rect(x + 3, y - 3, 4, 1, k.light(.4)), c.rect(x + 3, y + 4, 4, 1, k.dark(.4));
     }
   } else if (frame == 9) {
@@ -142,7 +142,6 @@ DRAW(sp_garage_lift) {
   c.rect(x + w / 2 - 2, my - 70, 4, 108, dim(0x3a3e48));  // the carriage runs here
   for (int i = 0; i < 6; ++i) c.rect(x + 1, my - 64 + i * 4, w - 2, 2, dim(i % 2 ? 0x24262d : 0xf2c428));
   c.rect(x - 2, my - 75, w + 4, 4, dim(0xf2c428)), c.rect(x - 2, my - 72, w + 4, 1, dim(0x94760c));
-  c.rect(x - 8, my + 42, w + 16, 5, dim(0x6a717d)), c.rect(x - 8, my + 42, w + 16, 1, dim(0xb4bac3)),
-      c.rect(x - 8, my + 46, w + 16, 1, ink);
+  c.slab(x - 8, my + 42, w + 16, 5, dim(0x6a717d), dim(0xb4bac3), ink);
   for (int at : {x - 5, x + w + 2}) c.rect(at, my + 43, 3, 2, dim(0xd6dbe1));
 }

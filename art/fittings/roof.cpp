@@ -6,8 +6,8 @@ constexpr int roof = 57, mid = 60;
 // Two bars on feet, or a rail all along. The feet are longer than needed: the body hides what is too much, and round
 // roofs fall away below them.
 static void rack(canvas& c, int left, int right, const metal& m, bool basket = false) {
-  for (int x : {left + 4, right - 6}) c.rect(x, roof - 3, 3, 9, m.dark), c.rect(x, roof - 3, 1, 9, m.mid);
-  c.rect(left, roof - 4, right - left + 1, 2, m.mid), c.rect(left, roof - 4, right - left + 1, 1, m.light);
+  for (int x : {left + 4, right - 6}) c.post(x, roof - 3, 3, 9, m.dark, m.mid);
+  c.slab(left, roof - 4, right - left + 1, 2, m.mid, m.light);
   if (!basket) return;
   c.rect(left, roof - 9, right - left + 1, 1, m.light);
   for (int x = left; x <= right; x += 6) c.rect(x, roof - 9, 1, 6, m.mid);
@@ -180,8 +180,7 @@ DRAW(sp_bike) {
       rack(c, left, right, blackened), box_on_roof(c, left - 4, right + 4, 13, 0xf0f0f4);
       static const colour stickers[] = {0xe02834, 0xf8d830, 0x2f7ff0, 0x3cc04a, 0xff80c8, 0x24262d, 0xff8a24};
       c.recolour([](colour p, int x, int y) {
-        return y < roof - 5 && p.r > 150 && chance(x / 5, y / 3, 4) > .2 ? stickers[int(chance(x / 5, y / 3, 9) * 7)]
-                                                                         : p;
+        return y < roof - 5 && p.r > 150 && chance(x / 5, y / 3, 4) > .2 ? pick(stickers, x / 5, y / 3, 9) : p;
       });
       break;
     }

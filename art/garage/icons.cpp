@@ -58,7 +58,7 @@ void little_garage(canvas& c, int n) {
   const colour wall[] = {0xa85a44, 0xd4dae2, 0x7a6a58, 0x22222a, 0x2c1c4c},
                floor[] = {0x7a7a84, 0xa8b0bc, 0x5c5048, 0x3c3428, 0x1c1430};
   c.round(58, 0, 38, 32, 4, ink), c.round(59, 1, 36, 30, 3, 0xc8c8d4), c.rect(61, 3, 32, 26, ink);
-  c.rect(61, 3, 32, 18, wall[n]), c.rect(61, 21, 32, 8, floor[n]), c.rect(61, 21, 32, 1, floor[n].light(0.3));
+  c.rect(61, 3, 32, 18, wall[n]), c.slab(61, 21, 32, 8, floor[n], floor[n].light(0.3));
   if (n == 0)
     for (int y = 4; y < 20; y += 3)
       for (int x = 61 + y % 2 * 3; x < 93; x += 6)
@@ -168,7 +168,7 @@ DRAW(sp_item_tag) {
                               "INTAKE",  "ECU",    "RIMS",    "ENGINE",      "SPOILER",    "BODYKITS",
                               "TIRES",   "SEATS",  "DECALS",  "OTHER",       "COMING SOON"};
   int w = thin_face.width(tags[frame]) + 2, x = 62 - w / 2;
-  c.rect(x, 57, w, 11, 0x8c1c28), c.rect(x, 57, w, 10, 0xd83844), c.rect(x, 57, w, 1, 0xff8a8a);
+  c.rect(x, 57, w, 11, 0x8c1c28), c.slab(x, 57, w, 10, 0xd83844, 0xff8a8a);
   c.text(x + 1, 57, tags[frame], white, thin_face);
 }
 
@@ -207,9 +207,7 @@ DRAW(sp_shocks) {
     case 9: c.fill(shape::poly({{62, 62}, {66, 62}, {80, 63.4}, {80, 64.6}, {66, 66}, {62, 66}}), 0xff6a5a); break;
     case 7: plate(c, 146, sign::engine, look::amber, "ENGINE DAMAGED"); break;
     case 12: plate(c, 190, sign::clock, look::accent, "WAITING FOR OPPONENT"); break;
-    case 1:
-      c.rect(54, 71, 20, 110, white.see(0.9)), c.rect(54, 71, 2, 110, grey(190)), c.rect(72, 71, 2, 110, grey(190));
-      break;
+    case 1: c.post(54, 71, 20, 110, white.see(0.9), {grey(190), 2}, {grey(190), 2}); break;
     case 15:
       for (int y = 0; y < 109; y++)
         for (int x = 0; x < 20; x++) c.dot(54 + x, 73 + y, (x / 5 + y / 5) % 2 ? white : colour(0x1c1c22));

@@ -55,8 +55,7 @@ DRAW(sp_raceboard) {
 
 DRAW(sp_racebanner) {
   if (frame == 8) {
-    c.rect(0, 0, 720, 48, black.see(0.72));
-    c.rect(0, 0, 720, 2, look::accent), c.rect(0, 46, 720, 2, look::accent);
+    c.slab(0, 0, 720, 48, black.see(0.72), {look::accent, 2}, {look::accent, 2});
     return;
   }
   const char* word = nullptr;

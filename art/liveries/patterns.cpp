@@ -12,15 +12,10 @@ void everywhere(canvas& c, const field& f) {
 
 double noise(double x, double y, int seed) {
   const int ix = int(std::floor(x)), iy = int(std::floor(y));
-  auto soft = [](double t) { return t * t * (3 - 2 * t); };
-  const double u = soft(x - ix), v = soft(y - iy);
+  const double u = eased(x - ix), v = eased(y - iy);
   const double top = chance(ix, iy, seed) * (1 - u) + chance(ix + 1, iy, seed) * u;
   const double low = chance(ix, iy + 1, seed) * (1 - u) + chance(ix + 1, iy + 1, seed) * u;
   return top * (1 - v) + low * v;
-}
-
-colour pick(const std::vector<colour>& from, int x, int y, int seed) {
-  return from[size_t(chance(x, y, seed) * .9999 * double(from.size()))];
 }
 
 void camouflage(canvas& c, const std::vector<colour>& tones, int seed, double size) {
@@ -231,13 +226,7 @@ void heart(canvas& c, int x, int y, int size, colour k) {
     }
 }
 
-void star(canvas& c, double x, double y, double size, colour k) {
-  std::vector<shape::point> tips;
-  for (int i = 0; i < 10; ++i)
-    tips.push_back(
-        {x + (i % 2 ? .42 : 1) * size * std::sin(i * M_PI / 5), y - (i % 2 ? .42 : 1) * size * std::cos(i * M_PI / 5)});
-  c.fill(shape::poly(tips), k);
-}
+void star(canvas& c, double x, double y, double size, colour k) { c.fill(shape::star(x, y, size, .42 * size), k); }
 
 void blossom(canvas& c, double x, double y, double size, colour k, colour middle) {
   for (int i = 0; i < 5; ++i) {

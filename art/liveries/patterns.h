@@ -11,7 +11,6 @@ using field = std::function<colour(int x, int y)>;
 void everywhere(canvas& c, const field& f);  // clear leaves the paint
 
 double noise(double x, double y, int seed);  // soft hills, 0 to 1
-colour pick(const std::vector<colour>& from, int x, int y, int seed);
 
 void camouflage(canvas& c, const std::vector<colour>& tones, int seed, double size = 13);
 void pixels_of(canvas& c, const std::vector<colour>& tones, int seed, int size);

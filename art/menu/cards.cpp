@@ -27,7 +27,7 @@ void land(canvas& c, std::vector<colour> sky, colour far_hills, colour hills, co
   c.rect(4, 4, 96, 50, bands(std::move(sky)));
   c.fill(shape::smooth({{-10, 60}, {8, 42}, {26, 36}, {46, 44}, {64, 38}, {88, 34}, {112, 46}, {110, 64}}), far_hills);
   c.fill(shape::smooth({{-10, 66}, {14, 50}, {40, 54}, {70, 48}, {110, 56}, {110, 70}}), hills);
-  c.rect(4, 60, 96, 24, road), c.rect(4, 60, 96, 1, road.light(0.4)), c.rect(4, 61, 96, 1, road.dark(0.3));
+  c.slab(4, 60, 96, 24, road, road.light(0.4)), c.rect(4, 61, 96, 1, road.dark(0.3));
   for (int x = 0; x < 5; x++) c.rect(8 + x * 21, 71, 11, 2, marks);
 }
 void small_car(canvas& c, int x, int y, colour body, bool left = false) {
@@ -52,8 +52,7 @@ void dial(canvas& c, colour zone, double angle, const colour ground) {
 void mile(canvas& c, const char* figure) {
   c.rect(4, 4, 96, 80, bands({0x9ab4d0, 0xb8cce0}));
   centred(c, {4, 4, 96, 24}, figure, ink, 2);
-  c.rect(4, 28, 96, 31, 0x2a2a34), c.rect(4, 28, 96, 1, ink),
-      c.rect(4, 58, 96, 1, ink);  // the best time is printed here
+  c.slab(4, 28, 96, 31, 0x2a2a34, ink, ink);  // the best time is printed here
   centred(c, {4, 45, 96, 13}, "BEST TIME", look::dim, 1, small_face);
   c.rect(4, 59, 96, 25, 0x5a5a68);
   for (int i = 0; i < 24; i++)
@@ -66,7 +65,7 @@ void cup(canvas& c, colour metal, colour ground, const char* money, const char* 
     c.fill(shape::poly({{50, 30}, {54, 30}, {59, -60}, {45, -60}}).turned(i * 30, 52, 30), white.see(0.16));
   show(c, sign::trophy, money ? 32 : 24, money ? 5 : 14, money ? 40 : 56, metal);
   if (!money) return;
-  c.rect(4, 48, 96, 36, 0x2a2a34), c.rect(4, 48, 96, 1, ink);
+  c.slab(4, 48, 96, 36, 0x2a2a34, ink);
   centred(c, {4, 49, 96, 17}, money, look::gold), centred(c, {4, 66, 96, 15}, classes, white, 1, small_face);
 }
 void continent(canvas& c, const std::vector<std::vector<shape::point>>& lands) {
@@ -122,7 +121,7 @@ DRAW(sp_racemenu) {
         c.rect(4, 4, 96, 62, bands({0x5a6cb0, 0x8a80bc, 0xc894b4, 0xf4b49a}));
         for (int i = 0; i < 9; i++) {
           int h = 20 + int(chance(i, 4) * 36), x = 3 + i * 11;
-          c.rect(x, 64 - h, 11, h, i % 2 ? 0x3a4068 : 0x484e7c), c.rect(x, 64 - h, 11, 1, 0x7a80b0);
+          c.slab(x, 64 - h, 11, h, i % 2 ? 0x3a4068 : 0x484e7c, 0x7a80b0);
           for (int y = 67 - h; y < 62; y += 4)
             for (int k = 2; k < 9; k += 3)
               if (chance(x + k, y, 9) < 0.35) c.rect(x + k, y, 2, 2, 0xffe28a);

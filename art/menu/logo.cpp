@@ -113,13 +113,12 @@ DRAW(sp_title) {
   const int towers[][3] = {{18, 52, 24},  {42, 84, 22},  {64, 58, 30},  {94, 96, 20},  {114, 70, 26},
                            {312, 88, 24}, {336, 66, 20}, {356, 98, 24}, {380, 74, 24}, {404, 46, 24}};
   for (auto& b : towers) {
-    t.rect(b[0], 132 - b[1], b[2], b[1], 0x2a2c48);
-    t.rect(b[0], 132 - b[1], b[2], 2, 0x44486e);
+    t.slab(b[0], 132 - b[1], b[2], b[1], 0x2a2c48, {0x44486e, 2});
     for (int y = 138 - b[1]; y < 126; y += 6)
       for (int x = b[0] + 4; x < b[0] + b[2] - 3; x += 5)
         if (chance(x, y, 3) < 0.5) t.rect(x, y, 2, 3, 0xffd98a);
   }
-  t.rect(14, 130, 418, 12, 0x2a2c48), t.rect(14, 130, 418, 1, 0x6a6e98);
+  t.slab(14, 130, 418, 12, 0x2a2c48, 0x6a6e98);
   // the car of the title painting
   constexpr int model = 35, rear = 126, axle = 108;
   const int front = rear + 2 * int(double(find_car(model)->car_rim_spacing));

@@ -23,8 +23,7 @@ void counter(canvas& c, int x, int w, sign s) {
 }
 // the branch of the race menu shows in the colour of its edges
 void branch(canvas& c, colour accent) {
-  c.rect(0, 205, 640, 115, colour(10, 10, 16, 150));
-  c.rect(0, 205, 640, 2, accent), c.rect(0, 207, 640, 1, accent.dark(0.5));
+  c.slab(0, 205, 640, 115, colour(10, 10, 16, 150), {accent, 2}), c.rect(0, 207, 640, 1, accent.dark(0.5));
   c.rect(0, 318, 640, 2, accent), c.rect(0, 317, 640, 1, accent.dark(0.5));
 }
 void heading(canvas& c, const char* word) {
@@ -88,7 +87,7 @@ DRAW(sp_start) {
     case 15: c.rect(0, 274, 720, 206, look::ground), c.rect(0, 295, 720, 81, 0x14141a); break;
     case 16:
       lower_bar(c, 274, 294), c.rect(0, 293, 720, 2, look::edge);
-      c.rect(0, 376, 720, 104, look::raised), c.rect(0, 376, 720, 2, look::edge), c.rect(0, 378, 720, 1, look::rim);
+      c.slab(0, 376, 720, 104, look::raised, {look::edge, 2}), c.rect(0, 378, 720, 1, look::rim);
       c.rect(408, 295, 312, 110, look::ground), c.rect(406, 295, 2, 110, look::edge),
           c.rect(408, 404, 312, 1, look::rim);
       c.wipe(314, 290, 92, 93);  // the chosen card rises through the panel

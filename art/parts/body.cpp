@@ -140,10 +140,7 @@ DRAW(sp_lighttint) {
 }
 
 DRAW(sp_flair) {
-  std::vector<shape::point> star;
-  for (int i = 0; i < 10; ++i)
-    star.push_back({62 + (i % 2 ? 18 : 42) * std::sin(i * M_PI / 5), 64 - (i % 2 ? 18 : 42) * std::cos(i * M_PI / 5)});
-  c.fill(shape::poly(star), bands({0xfff0a0, 0xffd838, 0xf2b01c, 0xc07c10}));
+  c.fill(shape::star(62, 64, 42, 18), bands({0xfff0a0, 0xffd838, 0xf2b01c, 0xc07c10}));
   c.outline(ink);
 }
 

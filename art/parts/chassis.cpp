@@ -195,8 +195,7 @@ DRAW(sp_towhook) {
   } else {  // an oil cooler between two tanks
     const metal& m = frame == 10 ? steel : gold;
     plate(c, 32, 42, 9, 42, m), plate(c, 84, 42, 9, 42, m);
-    for (int y = 43; y < 83; y += 5)
-      c.rect(41, y, 43, 3, m.mid), c.rect(41, y, 43, 1, m.light), c.rect(41, y + 3, 43, 2, m.dark);
+    for (int y = 43; y < 83; y += 5) c.slab(41, y, 43, 3, m.mid, m.light), c.rect(41, y + 3, 43, 2, m.dark);
     tube(c, 36, 42, 36, 34, 6, anodised_red), tube(c, 88, 42, 88, 34, 6, anodised_blue);
   }
 }

@@ -237,9 +237,9 @@ DRAW(sp_piston) {
     knob(s, 31, 50, 8, b.rod), knob(s, 31, 50, 5, blackened);
     for (int x = 16; x < 47; ++x) {
       const double t = (x - 16) / 30.;
-      auto pick = [&](const metal& m) { return t < .12 ? m.mid : t < .35 ? m.light : t < .75 ? m.mid : m.dark; };
-      s.rect(x, 8, 1, 11, pick(b.crown)), s.rect(x, 19, 1, 13, pick(b.skirt));
-      for (int y : {11, 14, 17}) s.dot(x, y, pick(b.rings).dark(.15));
+      auto lit = [&](const metal& m) { return t < .12 ? m.mid : t < .35 ? m.light : t < .75 ? m.mid : m.dark; };
+      s.rect(x, 8, 1, 11, lit(b.crown)), s.rect(x, 19, 1, 13, lit(b.skirt));
+      for (int y : {11, 14, 17}) s.dot(x, y, lit(b.rings).dark(.15));
     }
     s.oval(16, 5, 31, 6, b.crown.light), s.oval(20, 6, 22, 3, b.crown.mid);
     knob(s, 31, 25, 4, blackened);

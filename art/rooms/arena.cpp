@@ -43,7 +43,7 @@ DRAW(bg_tourn_back) {
       c.rect(x - 14 - (y - 484) / 3, y, 29 + (y - 484) * 2 / 3, 1,
              colour(0x90a8ff).see(0.07 * (1 - (y - 484) / 210.0)));
   }
-  c.rect(0, road - 22, c.w, 22, 0x2c3058), c.rect(0, road - 22, c.w, 2, 0x50588c);
+  c.slab(0, road - 22, c.w, 22, 0x2c3058, {0x50588c, 2});
   const int names[] = {3, 0, 7, 6, 4, 2, 8};
   for (int i = 0; i < 7; i++) {
     canvas b(100, 16);

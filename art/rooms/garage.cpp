@@ -18,13 +18,11 @@ void television(canvas& c, colour body) {  // the game adds the picture to the d
 void sign_board(canvas& c, colour board) {  // the neon sign hangs here, 96 x 48 at (581, 203)
   c.round(579, 201, 100, 52, 3, board), c.round_frame(579, 201, 100, 52, 3, board.light(0.16));
 }
-void skirting(canvas& c, colour t) {
-  c.rect(0, floor_row - 6, c.w, 6, t), c.rect(0, floor_row - 6, c.w, 1, t.light(0.35));
-}
+void skirting(canvas& c, colour t) { c.slab(0, floor_row - 6, c.w, 6, t, t.light(0.35)); }
 
 void home(canvas& c) {
   bricks(c, 0, 70, c.w, floor_row - 70, 0xa86450, 3);
-  c.rect(0, 244, c.w, floor_row - 244, colour(0x5c6c7c)), c.rect(0, 244, c.w, 2, 0xd8ccb8);
+  c.slab(0, 244, c.w, floor_row - 244, colour(0x5c6c7c), {0xd8ccb8, 2});
   for (int x = 0; x < c.w; x += 14) c.rect(x, 246, 1, 45, colour(0x505f6e));
   roof_beams(c, 70, 0x8c7058, 0x3c3038);
   window(c, 700, 132, 84, 50, 0xe8dcc8, 4, 2, [](canvas& v) {
@@ -163,7 +161,7 @@ void lounge(canvas& c) {
     c.rect(700, 152 + row * 28, 132, 2, blue);
     for (int i = 0; i < 15; i++) {
       const colour glass[] = {0xff6c9c, 0x60e8b0, 0xffd060, 0x70b0ff, 0xe8e8ff};
-      colour t = glass[int(chance(i, row, 6) * 5)];
+      colour t = pick(glass, i, row, 6);
       int h = 8 + int(chance(i, row, 7) * 6);
       c.rect(705 + i * 8, 152 + row * 28 - h, 5, h, t), c.rect(706 + i * 8, 148 + row * 28 - h, 3, 4, t.dark(0.2)),
           c.rect(705 + i * 8, 153 + row * 28 - h, 1, h - 2, t.light(0.6));
@@ -195,9 +193,9 @@ void yard(canvas& c) {
   const colour wall{0xd8dce0};
   c.rect(24, 128, 540, 102, wall);
   for (int x = 24; x < 564; x += 12) c.rect(x, 128, 1, 102, wall.dark(0.12)), c.rect(x + 1, 128, 1, 102, white);
-  c.rect(24, 212, 540, 18, 0x50607c), c.rect(24, 212, 540, 1, 0x8898b0);
-  c.rect(20, 118, 548, 12, 0x3464b0), c.rect(20, 118, 548, 2, 0x78a0e0), c.rect(20, 130, 548, 3, 0x70788c);
-  c.rect(196, 92, 200, 50, 0x3464b0), c.rect(196, 92, 200, 2, 0x78a0e0), c.rect(196, 140, 200, 3, 0x70788c);
+  c.slab(24, 212, 540, 18, 0x50607c, 0x8898b0);
+  c.slab(20, 118, 548, 12, 0x3464b0, {0x78a0e0, 2}), c.rect(20, 130, 548, 3, 0x70788c);
+  c.slab(196, 92, 200, 50, 0x3464b0, {0x78a0e0, 2}), c.rect(196, 140, 200, 3, 0x70788c);
   c.text(296 - pixel_face.width("BRIMVALE") * 2 / 2 + 2, 102 + 2, "BRIMVALE", 0x1c3870, pixel_face, 2);
   c.text(296 - pixel_face.width("BRIMVALE") * 2 / 2, 102, "BRIMVALE", white, pixel_face, 2);
   for (int x : {50, 108, 432, 490}) {  // windows
@@ -206,7 +204,7 @@ void yard(canvas& c) {
         c.rect(x + 21, 152, 2, 30, white);
   }
   for (int x : {176, 402}) c.rect(x, 154, 8, 4, 0x40485c), c.rect(x + 1, 158, 6, 3, 0xffe8a0);  // lamps beside the door
-  c.rect(212, 143, 164, 87, 0x9ca4b0), c.rect(212, 143, 164, 3, 0xd0d4dc), c.rect(219, 147, 150, 4, 0x50586c);
+  c.slab(212, 143, 164, 87, 0x9ca4b0, {0xd0d4dc, 3}), c.rect(219, 147, 150, 4, 0x50586c);
   for (int y = 150; y < 236; y++)
     for (int x : {212, 366})
       if (y > 205)
@@ -256,7 +254,7 @@ DRAW(sp_garage) {
     case 9: return front(c, true);
     case 11:  // the street before the dealer's windows
       for (int x = 0; x < c.w; x += 18) bush(c, x, 181, 30, 14, summer.trees, x);
-      c.rect(0, 179, c.w, 4, 0xc8c8c4), c.rect(0, 183, c.w, 18, 0x70768a), c.rect(0, 183, c.w, 1, 0x505668);
+      c.rect(0, 179, c.w, 4, 0xc8c8c4), c.slab(0, 183, c.w, 18, 0x70768a, 0x505668);
       for (int x = 0; x < c.w; x += 40) c.rect(x, 191, 24, 1, 0xe8e8e4);
       return;
     case 16: return yard(c);
@@ -324,7 +322,7 @@ DRAW(sp_dyno) {  // origin: wheel centre + 5; the tyre ends 8 px below it
     }
     c.oval(cx - 2, 20, 5, 5, 0x40485c);
   }
-  c.rect(0, 29, c.w, 3, 0x30343e), c.rect(0, 29, c.w, 1, 0x70788c);
+  c.slab(0, 29, c.w, 3, 0x30343e, 0x70788c);
 }
 DRAW(sp_glow) {
   double pulse = 0.5 - 0.5 * std::cos(frame * 2 * M_PI / 13);

@@ -12,7 +12,7 @@ void bricks(canvas& c, int x, int y, int w, int h, colour tone, int seed) {
       double t = chance(i, row, seed);
       colour p = t < 0.12 ? tone.dark(0.16) : t < 0.24 ? tone.light(0.1) : t < 0.3 ? mix(tone, 0x806878, 0.3) : tone;
       int from = std::max(0, i), to = std::min(w, i + 13), tall = std::min(5, h - row * 6);
-      c.rect(x + from, y + row * 6, to - from, tall, p), c.rect(x + from, y + row * 6, to - from, 1, p.light(0.12));
+      c.slab(x + from, y + row * 6, to - from, tall, p, p.light(0.12));
     }
 }
 void panels(canvas& c, int x, int y, int w, int h, int wide, int high, colour tone) {
@@ -42,7 +42,7 @@ void polished(canvas& c, int from, const leaves& t, int tile, double shine) {
 void roof_beams(canvas& c, int y, colour steel, colour dark) {
   c.rect(0, 0, c.w, y, dark);
   for (int x = 0; x < c.w; x += 9) c.rect(x, 0, 2, y - 12, dark.light(0.06));
-  c.rect(0, y - 12, c.w, 4, steel), c.rect(0, y - 12, c.w, 1, steel.light(0.3)), c.rect(0, y + 12, c.w, 4, steel),
+  c.slab(0, y - 12, c.w, 4, steel, steel.light(0.3)), c.rect(0, y + 12, c.w, 4, steel),
       c.rect(0, y + 15, c.w, 1, steel.dark(0.4));
   for (int x = 0; x < c.w; x++) {
     int at = x % 40;
@@ -61,17 +61,15 @@ void hanging_lamp(canvas& c, int x, int y, colour shade, colour light) {
   c.rect(x - 12, y + 9, 25, 1, shade.dark(0.4)), c.oval(x - 4, y + 7, 9, 7, light.light(0.6));
 }
 void cabinet(canvas& c, int x, int foot, int w, int h, colour t) {
-  c.rect(x, foot - h, w, h - 3, t), c.rect(x, foot - h, w, 2, t.light(0.45)),
-      c.rect(x, foot - h, 1, h - 3, t.light(0.25)), c.rect(x + w - 3, foot - h + 2, 3, h - 5, t.dark(0.35));
+  c.slab(x, foot - h, w, h - 3, t, {t.light(0.45), 2}), c.rect(x, foot - h, 1, h - 3, t.light(0.25)),
+      c.rect(x + w - 3, foot - h + 2, 3, h - 5, t.dark(0.35));
   for (int y = foot - h + 5; y + 6 < foot - 3; y += 8)
     c.rect(x + 2, y + 6, w - 6, 1, t.dark(0.5)), c.rect(x + w / 2 - 5, y + 2, 9, 2, 0xd8dce4);
   for (int wheel : {x + 3, x + w - 7}) c.oval(wheel, foot - 4, 5, 5, 0x20242e);
 }
 void bench(canvas& c, int x, int foot, int w, colour top, colour legs) {
-  c.rect(x, foot - 30, w, 4, top), c.rect(x, foot - 30, w, 1, top.light(0.4)),
-      c.rect(x, foot - 26, w, 2, legs.dark(0.4));
-  for (int leg : {x + 2, x + w - 6})
-    c.rect(leg, foot - 26, 4, 26, legs), c.rect(leg, foot - 26, 1, 26, legs.light(0.3));
+  c.slab(x, foot - 30, w, 4, top, top.light(0.4)), c.rect(x, foot - 26, w, 2, legs.dark(0.4));
+  for (int leg : {x + 2, x + w - 6}) c.post(leg, foot - 26, 4, 26, legs, legs.light(0.3));
   c.rect(x + 6, foot - 9, w - 12, 3, legs.dark(0.2));
   c.rect(x + w - 22, foot - 37, 12, 7, 0x3468a8), c.rect(x + w - 25, foot - 39, 4, 6, 0x4c80c0),
       c.rect(x + w - 10, foot - 35, 6, 2, 0xb8c0cc);  // vice
@@ -107,7 +105,7 @@ void tool_board(canvas& c, int x, int y, int w, int h, colour board, int seed) {
 void tyre_rack(canvas& c, int x, int foot, int w, int shelves, colour steel) {
   for (int s = 0; s < shelves; s++) {
     int base = foot - 4 - s * 34;
-    c.rect(x, base, w, 3, steel), c.rect(x, base, w, 1, steel.light(0.4));
+    c.slab(x, base, w, 3, steel, steel.light(0.4));
     for (int i = 3; i + 26 <= w; i += 27) {
       c.oval(x + i, base - 27, 27, 27, 0x181a22), c.ring(x + i + 1, base - 26, 25, 25, 2, 0x30343e);
       c.oval(x + i + 6, base - 21, 15, 15,
@@ -121,28 +119,26 @@ void tyre_rack(canvas& c, int x, int foot, int w, int shelves, colour steel) {
     }
   }
   for (int post : {x, x + w - 3})
-    c.rect(post, foot - shelves * 34, 3, shelves * 34, steel.dark(0.15)),
-        c.rect(post, foot - shelves * 34, 1, shelves * 34, steel.light(0.3));
+    c.post(post, foot - shelves * 34, 3, shelves * 34, steel.dark(0.15), steel.light(0.3));
 }
 void shelf(canvas& c, int x, int foot, int w, int shelves, colour wood, int seed) {
   const colour tones[] = {0xd84848, 0x3c78c8, 0xe8b038, 0x489c60, 0xd8dce4, 0x50586c, 0xc88850};
   for (int s = 0; s < shelves; s++) {
     int base = foot - 4 - s * 24;
     for (int i = 4; i + 12 < w;) {
-      colour t = tones[int(chance(i, s, seed) * 7)];
+      colour t = pick(tones, i, s, seed);
       double kind = chance(i, s, seed + 1);
       if (kind < 0.35)
-        c.rect(x + i, base - 12, 8, 12, t), c.rect(x + i, base - 12, 8, 2, 0xc8ccd4),
-            c.rect(x + i, base - 8, 8, 4, white), i += 10;  // a can
+        c.slab(x + i, base - 12, 8, 12, t, {0xc8ccd4, 2}), c.rect(x + i, base - 8, 8, 4, white), i += 10;  // a can
       else if (kind < 0.7)
-        c.rect(x + i, base - 14, 14, 14, 0xc09868), c.rect(x + i, base - 14, 14, 2, 0xd8b888),
-            c.rect(x + i + 6, base - 14, 2, 14, 0xa07c50), i += 16;  // a box
+        c.slab(x + i, base - 14, 14, 14, 0xc09868, {0xd8b888, 2}), c.rect(x + i + 6, base - 14, 2, 14, 0xa07c50),
+            i += 16;  // a box
       else if (kind < 0.9)
         c.rect(x + i, base - 11, 6, 11, t), c.rect(x + i + 1, base - 15, 3, 4, t.dark(0.3)),
             c.rect(x + i + 1, base - 7, 4, 3, white), i += 8;  // oil
       else i += 8;
     }
-    c.rect(x, base, w, 3, wood), c.rect(x, base, w, 1, wood.light(0.3));
+    c.slab(x, base, w, 3, wood, wood.light(0.3));
   }
   for (int post : {x, x + w - 3}) c.rect(post, foot - shelves * 24, 3, shelves * 24, wood.dark(0.2));
 }
@@ -194,8 +190,8 @@ void trophy(canvas& c, int x, int foot, int high) {
 void compressor(canvas& c, int x, int foot, colour t) {
   c.round(x, foot - 18, 40, 15, 7, t), c.rect(x + 5, foot - 17, 30, 2, t.light(0.5)),
       c.rect(x + 5, foot - 7, 30, 3, t.dark(0.35));
-  c.rect(x + 8, foot - 29, 14, 11, 0x40485c), c.rect(x + 8, foot - 29, 14, 2, 0x788098),
-      c.oval(x + 24, foot - 28, 10, 10, 0x282c38), c.oval(x + 27, foot - 25, 4, 4, 0x98a0b0);
+  c.slab(x + 8, foot - 29, 14, 11, 0x40485c, {0x788098, 2}), c.oval(x + 24, foot - 28, 10, 10, 0x282c38),
+      c.oval(x + 27, foot - 25, 4, 4, 0x98a0b0);
   for (int wheel : {x + 4, x + 28}) c.oval(wheel, foot - 7, 8, 8, 0x181a22);
   c.oval(x + 36, foot - 24, 6, 6, white), c.dot(x + 38, foot - 22, 0xe04848);
 }

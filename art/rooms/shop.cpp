@@ -9,17 +9,17 @@ using namespace inside;
 DRAW(sp_dealership) {
   constexpr int floor_row = 255;
   panels(c, 0, 0, c.w, floor_row, 110, 400, 0xd8dfe8);
-  c.rect(0, 0, c.w, 30, 0x2c3c5c), c.rect(0, 0, c.w, 2, 0x5878a8), c.rect(0, 30, c.w, 3, 0x8c98b0);
+  c.slab(0, 0, c.w, 30, 0x2c3c5c, {0x5878a8, 2}), c.rect(0, 30, c.w, 3, 0x8c98b0);
   for (int x = 30; x < c.w; x += 110) {
     c.rect(x, 34, 60, 3, white), c.rect(x, 33, 60, 1, 0x9ca8bc);
     for (int i = 0; i < 60; i++) c.rect(x - i / 4, 37 + i, 60 + i / 2, 1, white.see(0.2 * (1 - i / 60.0)));
   }
   for (int x = 12; x + 170 < c.w; x += 186) {  // windows, cut out
-    c.rect(x - 4, 56, 178, 134, 0x8494ac), c.rect(x - 4, 56, 178, 1, 0xc4d0e0);
+    c.slab(x - 4, 56, 178, 134, 0x8494ac, 0xc4d0e0);
     c.wipe(x, 60, 170, 126);
     for (int y = 60; y < 186; y++)
       for (int band : {34, 48, 112}) c.rect(x + band + (186 - y) / 3 - 20, y, band == 48 ? 4 : 12, 1, white.see(0.16));
-    for (int i : {56, 113}) c.rect(x + i, 60, 3, 126, 0x8494ac), c.rect(x + i, 60, 1, 126, 0xc4d0e0);
+    for (int i : {56, 113}) c.post(x + i, 60, 3, 126, 0x8494ac, 0xc4d0e0);
     c.rect(x - 4, 186, 178, 5, 0xf8fafc), c.rect(x - 4, 190, 178, 1, 0x98a4b8);
   }
   c.rect(0, 200, c.w, 4, 0xe84848), c.rect(0, 206, c.w, 2, 0x2c3c5c);  // two stripes run along the wall
@@ -30,7 +30,7 @@ DRAW(sp_dealership) {
     c.rect(x + 54, 236, 30, 3, 0xf8fafc), c.rect(x + 67, 239, 3, 14, 0x98a4b8), c.rect(x + 60, 252, 18, 2, 0x98a4b8),
         c.rect(x + 62, 233, 10, 3, 0xe84848);
   }
-  c.rect(0, floor_row - 5, c.w, 5, 0x98a4b8), c.rect(0, floor_row - 5, c.w, 1, 0xd0d8e4);
+  c.slab(0, floor_row - 5, c.w, 5, 0x98a4b8, 0xd0d8e4);
   polished(c, floor_row, {0xb0bccc, 0xccd4e0, 0xe8eef4}, 74, 0.34);
 }
 
@@ -47,8 +47,7 @@ void shop_wall(canvas& c) {
   };
   peg(4, 62, 188, 134), peg(339, 42, 195, 158);
   // a frame round the door, and a sign above it
-  c.rect(door_from - 8, 92, door_to - door_from + 16, wall_foot - 92, 0xd0d8e0),
-      c.rect(door_from - 8, 92, door_to - door_from + 16, 2, white);
+  c.slab(door_from - 8, 92, door_to - door_from + 16, wall_foot - 92, 0xd0d8e0, {white, 2});
   c.rect(door_from - 3, 97, door_to - door_from + 6, wall_foot - 97, 0x50586c);
   c.round(door_from - 4, 54, 138, 32, 3, 0x1c2438), c.round_frame(door_from - 4, 54, 138, 32, 3, 0xf0a830);
   c.text(265 - pixel_face.width("PARTS") * 2 / 2, 58, "PARTS", 0xffd060, pixel_face, 2);
@@ -60,16 +59,15 @@ DRAW(sp_car_store) {
     // shelves on the right wall: paint, and a window of prices
     c.rect(540, 44, 180, 156, 0x48546e), c.frame(540, 44, 180, 156, 0x343e56, 2);
     for (int row : {98, 150}) {
-      c.rect(542, row, 176, 4, 0xb08858), c.rect(542, row, 176, 1, 0xd8b080);
+      c.slab(542, row, 176, 4, 0xb08858, 0xd8b080);
       const colour tins[] = {0xe84848, 0x40a0e0, 0xf0c040, 0x50b870, 0xd0d4e0, 0xa060c8};
       for (int i = 0; i < 13; i++)
         if (chance(i, row) < 0.85) {
-          colour t = tins[int(chance(i, row, 2) * 6)].dark(0.15);
-          c.rect(547 + i * 13, row - 16, 10, 16, t), c.rect(547 + i * 13, row - 16, 10, 2, 0xc8ccd4),
-              c.rect(547 + i * 13, row - 10, 10, 5, t.light(0.5));
+          colour t = pick(tins, i, row, 2).dark(0.15);
+          c.slab(547 + i * 13, row - 16, 10, 16, t, {0xc8ccd4, 2}), c.rect(547 + i * 13, row - 10, 10, 5, t.light(0.5));
         }
     }
-    c.rect(536, 212, 184, 4, 0xb08858), c.rect(536, 212, 184, 1, 0xd8b080);
+    c.slab(536, 212, 184, 4, 0xb08858, 0xd8b080);
     // the floor: dark tiles
     for (int y = wall_foot; y < c.h; y++) c.rect(0, y, c.w, 1, mix(0x8c8c94, 0x62626c, (y - wall_foot) / 170.0));
     for (int y = wall_foot + 6, step = 10; y < c.h; y += step, step += 7)
@@ -79,21 +77,18 @@ DRAW(sp_car_store) {
         if (int x = int(330 + i * 46 * (0.8 + (y - wall_foot) / 180.0)); x >= 0 && x < c.w) c.dot(x, y, 0x565660);
     c.rect(0, wall_foot - 4, c.w, 4, 0x282e40), c.rect(0, wall_foot, c.w, 2, 0x40404a);
     // the glass case on the left: a lit inside with one shelf; its front comes later
-    c.rect(0, 216, 146, 100, 0x343c50), c.rect(0, 216, 146, 5, 0xd0d8e4), c.rect(0, 216, 146, 1, white);
-    c.rect(0, 221, 140, 88, bands({0xfff4d8, 0xf0e4c8, 0xe0d4bc, 0xd0c4b0})), c.rect(0, 268, 140, 3, 0xa8b4c8),
-        c.rect(0, 268, 140, 1, white);
+    c.rect(0, 216, 146, 100, 0x343c50), c.slab(0, 216, 146, 5, 0xd0d8e4, white);
+    c.rect(0, 221, 140, 88, bands({0xfff4d8, 0xf0e4c8, 0xe0d4bc, 0xd0c4b0})), c.slab(0, 268, 140, 3, 0xa8b4c8, white);
     c.rect(0, 309, 146, 7, 0x20263a), c.rect(140, 221, 6, 95, 0x485068);
     // a stand for turbos, filters and pistons, a low one for body kits before it
     c.rect(384, 214, 150, 102, 0x283048), c.rect(388, 217, 142, 95, bands({0x6c7c9c, 0x5c6c8c, 0x50607c}));
-    for (int row : {262, 310})
-      c.rect(380, row, 158, 5, 0xd0d8e4), c.rect(380, row, 158, 1, white), c.rect(380, row + 4, 158, 1, 0x70788c);
-    for (int x : {380, 533}) c.rect(x, 214, 5, 104, 0xa8b4c8), c.rect(x, 214, 1, 104, white);
+    for (int row : {262, 310}) c.slab(380, row, 158, 5, 0xd0d8e4, white, 0x70788c);
+    for (int x : {380, 533}) c.post(x, 214, 5, 104, 0xa8b4c8, white);
     c.rect(380, 211, 158, 4, 0xf0a830);
-    c.rect(392, 350, 152, 16, 0x343c50), c.rect(392, 350, 152, 4, 0xf0a830), c.rect(392, 350, 152, 1, 0xffe0a0),
+    c.rect(392, 350, 152, 16, 0x343c50), c.slab(392, 350, 152, 4, 0xf0a830, 0xffe0a0),
         c.rect(400, 366, 136, 4, ink.see(0.4));
     // tyres on a low shelf, a round stand for the seat, a pallet for the engine
-    c.rect(336, 239, 44, 5, 0xb08858), c.rect(336, 239, 44, 1, 0xd8b080), c.rect(338, 244, 4, 16, 0x7c5c40),
-        c.rect(374, 244, 4, 16, 0x7c5c40);
+    c.slab(336, 239, 44, 5, 0xb08858, 0xd8b080), c.rect(338, 244, 4, 16, 0x7c5c40), c.rect(374, 244, 4, 16, 0x7c5c40);
     c.oval(530, 338, 98, 24, 0x282e40), c.oval(530, 333, 98, 24, 0xd84848), c.oval(536, 335, 86, 18, 0xe86860);
     for (int i = 0; i < 5; i++) c.rect(2, 396 + i * 4, 76, 3, i % 2 ? colour(0x8c6844) : colour(0xb88c5c));
     c.wipe(door_from, 100, door_to - door_from, 130);
@@ -107,7 +102,7 @@ DRAW(sp_car_store) {
   }
   if (frame == 3 || frame == 4) {
     int x = frame == 3 ? 200 : 265;
-    c.rect(x, 100, 65, 130, 0x7c889c), c.rect(x, 100, 65, 2, 0xc0ccd8), c.rect(x + 64, 100, 1, 130, 0x485068);
+    c.slab(x, 100, 65, 130, 0x7c889c, {0xc0ccd8, 2}), c.rect(x + 64, 100, 1, 130, 0x485068);
     c.rect(x + 6, 107, 53, 112, bands({0xa8dcf8, 0x98d0f0, 0x88c0e4, 0x78acd0}));
     for (int y = 107; y < 219; y++)
       c.rect(x + 12 + (219 - y) / 5, y, 9, 1, white.see(0.3)), c.rect(x + 26 + (219 - y) / 5, y, 3, 1, white.see(0.3));
@@ -119,7 +114,7 @@ DRAW(sp_car_store) {
   if (frame == 6) {
     c.rect(0, 0, c.w, 180, 0x2c3448);
     for (int x = 0; x < c.w; x += 45) c.rect(x, 0, 3, 180, 0x343e56);
-    c.rect(0, 168, c.w, 8, 0x48546e), c.rect(0, 168, c.w, 1, 0x7888a8), c.rect(0, 176, c.w, 4, 0x1c2234);
+    c.slab(0, 168, c.w, 8, 0x48546e, 0x7888a8), c.rect(0, 176, c.w, 4, 0x1c2234);
     for (int x = 40; x < c.w; x += 160) c.rect(x, 158, 90, 6, 0xe8f4ff), c.rect(x, 155, 90, 3, 0x70788c);
   }
 }
@@ -130,9 +125,9 @@ DRAW(bg_partshop_road) {  // seen through the door only: columns 200 to 330, row
   const colour walls[] = {0xd8a888, 0xa8b8c8, 0xe0d0a8, 0xb89898};
   for (int x = 0, n = 0; x < c.w; n++) {
     int w = 44 + n % 3 * 10;
-    c.rect(x, 165, w, 25, walls[n % 4]), c.rect(x, 165, w, 2, walls[n % 4].light(0.4)),
+    c.slab(x, 165, w, 25, walls[n % 4], {walls[n % 4].light(0.4), 2}),
         c.rect(x + w - 2, 165, 2, 25, walls[n % 4].dark(0.25));
-    for (int i = 5; i + 10 < w; i += 14) c.rect(x + i, 171, 9, 10, 0x5c88a8), c.rect(x + i, 171, 9, 2, 0x90bcd8);
+    for (int i = 5; i + 10 < w; i += 14) c.slab(x + i, 171, 9, 10, 0x5c88a8, {0x90bcd8, 2});
     x += w;
   }
   c.rect(0, 186, c.w, 4, 0xd0d0cc);

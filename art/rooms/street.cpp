@@ -32,8 +32,7 @@ DRAW(background23) {
   each_shop([&](const shop& s, int x, int n) { draw_shop(p, x, foot, s, true, n * 3 + 5); });
   // between the shops: machines with drinks, bins, a bench
   auto machine = [&](int x, colour t) {
-    p.rect(x, foot - 38, 20, 38, t), p.rect(x, foot - 38, 2, 38, t.light(0.4)),
-        p.rect(x + 17, foot - 38, 3, 38, t.dark(0.35));
+    p.post(x, foot - 38, 20, 38, t, {t.light(0.4), 2}, {t.dark(0.35), 3});
     p.rect(x + 3, foot - 34, 13, 20, 0xf0f8ff);
     for (int i = 0; i < 9; i++)
       p.rect(x + 4 + i % 3 * 4, foot - 33 + i / 3 * 6, 3, 5,

@@ -76,7 +76,7 @@ void haze(canvas& c, colour tone) {
     for (int x = 0; x < c.w; x++) {
       double t = y < 215 ? (y - 90) / 125.0 : (330 - y) / 115.0;
       double wave = 1 + 0.25 * patchy(x * 5.0 / c.w, y / 40.0, 5, 3);
-      t = t * t * (3 - 2 * t) * wave / 1.25;
+      t = eased(t) * wave / 1.25;
       c.replace(x, y, tone.see(0.35 * std::clamp(t, 0.0, 1.0)));
     }
 }

@@ -126,7 +126,7 @@ DRAW(sp_iap_crate_info) {
     const tier& t = tiers[(frame - 2) / 3];
     int page = (frame - 2) % 3, y = 24;
     if (page == 0) {
-      p.rect(10, 10, 492, 50, t.accent.dark(0.45)), p.rect(10, 10, 492, 2, t.accent), p.rect(10, 58, 492, 2, t.accent);
+      p.slab(10, 10, 492, 50, t.accent.dark(0.45), {t.accent, 2}, {t.accent, 2});
       title(p, {10, 10, 492, 50}, std::string(t.name) + " TIER", white, 3);
       y = 78;
     }

@@ -156,7 +156,7 @@ constexpr colour wood{0xc88a4c}, wood_light{0xe8b474}, wood_dark{0x8a5428}, insi
 void planks(canvas& c, int x, int y, int w, int h, int each, colour k) {
   for (int j = 0; j < h; j += each) {
     int tall = std::min(each, h - j);
-    c.rect(x, y + j, w, tall, k), c.rect(x, y + j, w, 1, k.light(0.3)), c.rect(x, y + j + tall - 2, w, 2, k.dark(0.35));
+    c.slab(x, y + j, w, tall, k, k.light(0.3), {k.dark(0.35), 2});
     for (int i = 0; i < w / 22; i++) {
       int gx = x + int(chance(i, j, x) * (w - 26)), gy = y + j + 4 + int(chance(i, j, y) * std::max(1, tall - 9));
       c.rect(gx, gy, 10 + int(chance(i, j, 7) * 16), 1, k.dark(0.16));
@@ -193,7 +193,7 @@ DRAW(sp_package) {
     for (int i = 1; i < 4; i++) c.line(36 - i * 5, 42 + i * 13, 284 + i * 5, 42 + i * 13, wood_dark, 2);
     c.fill(shape::poly({{66, 42}, {92, 42}, {82, 92}, {52, 92}}), wood),
         c.fill(shape::poly({{228, 42}, {254, 42}, {268, 92}, {238, 92}}), wood);
-    c.rect(16, 94, 288, 28, wood), c.rect(16, 94, 288, 3, wood_light), c.rect(16, 117, 288, 5, wood_dark);
+    c.slab(16, 94, 288, 28, wood, {wood_light, 3}), c.rect(16, 117, 288, 5, wood_dark);
     for (int x : {26, 156, 286}) c.oval(x, 104, 8, 8, 0x5a5a66), c.rect(x + 2, 105, 3, 2, 0xc8c8d4);
   }
 }

@@ -8,7 +8,7 @@ DRAW(sp_iap_main) {
     c.rect(80, 0, 640, 20, black), c.rect(80, 20, 640, 19, look::raised), c.rect(80, 39, 640, 3, look::edge);
     centred(c, {320, 21, 80, 17}, "STORE", white);
   } else if (frame == 1) {
-    c.rect(80, 430, 640, 3, look::edge), c.rect(80, 433, 640, 47, look::raised), c.rect(80, 433, 640, 1, look::rim);
+    c.rect(80, 430, 640, 3, look::edge), c.slab(80, 433, 640, 47, look::raised, look::rim);
   } else {
     button_look b;
     b.pressed = frame == 3, b.face = 0xffb4b0, b.lip = 4, b.corner = 5;

@@ -64,14 +64,6 @@ DRAW(sp_tournament_shine) {
 }
 
 namespace {
-shape star(double x, double y, double r) {
-  std::vector<shape::point> p;
-  for (int i = 0; i < 10; i++) {
-    double a = (i * 36 - 90) * M_PI / 180, q = i % 2 ? r * 0.44 : r;
-    p.push_back({x + q * std::cos(a), y + q * std::sin(a)});
-  }
-  return shape::poly(p);
-}
 void emblem(canvas& c, int rank) {
   const colour metal[] = {0xe09a66, 0xc4cce0, 0xffc838}, cloth[] = {0x3a8a5a, 0x3a5cb8, 0x8a3ab0};
   const char* const names[] = {"LIGHT", "KING", "PRO"};
@@ -91,7 +83,9 @@ void emblem(canvas& c, int rank) {
            bands({0xffe88a, 0xffd04a, 0xf0b020}));
     c.rect(41, 42, 36, 2, 0xa86a10);
   }
-  if (rank == 2) c.fill(star(58.5, 35, 23), ink), c.fill(star(58.5, 35, 20), bands({0xfff4b0, 0xffe060, 0xffc830}));
+  if (rank == 2)
+    c.fill(shape::star(58.5, 35, 23, 23 * 0.44), ink),
+        c.fill(shape::star(58.5, 35, 20, 20 * 0.44), bands({0xfff4b0, 0xffe060, 0xffc830}));
   title(c, {8, 56, 101, 26}, names[rank], bands({white, 0xf0f0f6, 0xd0d0dc}), 2);
 }
 }  // namespace
@@ -104,7 +98,7 @@ DRAW(sp_tournament_badge_shine) {
 }
 DRAW(sp_tournament_star_glow) {
   c.glow(58.5, 36, 40, 40, colour(255, 238, 170, 190), 1.2);
-  c.fill(star(58.5, 35, 20), colour(255, 244, 200, 170));
+  c.fill(shape::star(58.5, 35, 20, 20 * 0.44), colour(255, 244, 200, 170));
 }
 
 DRAW(sp_tournament_match) {

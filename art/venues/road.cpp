@@ -79,7 +79,7 @@ void roadside(canvas& c, const look& l, side s) {
       for (int x = 0; x < c.w; x++) {  // dry grass in tufts
         const int high = 3 + int(chance(x, 2) * 4 + 7 * std::max(0.0, smooth(x * 17.0 / c.w, 17, 6)));
         const colour blade = chance(x, 3) < 0.35 ? dry.dark : chance(x, 4) < 0.5 ? dry.mid : dry.light;
-        c.rect(x, 218 - high, 1, high, blade), c.rect(x, 218 - high, 1, 2, dry.light.light(0.2));
+        c.slab(x, 218 - high, 1, high, blade, {dry.light.light(0.2), 2});
       }
       for (int i = 0; i < 5; i++)  // shrubs, mottled by the light from above
         around(c, 30 + i * 83 + chance(i, 1) * 24, 20, [&](int x) {
@@ -105,7 +105,7 @@ void roadside(canvas& c, const look& l, side s) {
           int w = 9 + int(chance(n, row, 8) * 7);
           if (x + w + 9 > c.w) w = c.w - x;
           colour t = mix(stone, 0xb0a490, chance(n, row, 9) * 0.6);
-          c.rect(x, band + row * 5, w - 1, 4, t), c.rect(x, band + row * 5, w - 1, 1, t.light(0.3));
+          c.slab(x, band + row * 5, w - 1, 4, t, t.light(0.3));
           x += w;
         }
       c.rect(0, band, c.w, 2, l.snow ? white : stone.light(0.35)), c.rect(0, 218, c.w, 2, l.verge.dark);
@@ -201,8 +201,7 @@ namespace {
 void rail_end(canvas& c, int x) {  // the last plate leans into the ground
   for (int i = 0; i < 26; i++) {
     int px = x + i, y = 204 + i * 11 / 26;
-    c.rect(px, y, 1, 7 - i / 6, i == 25 ? 0x70788c : 0xb4bcc4), c.rect(px, y, 1, 1, 0xe0e4e8),
-        c.rect(px, y + 6 - i / 6, 1, 1, 0x70788c);
+    c.slab(px, y, 1, 7 - i / 6, i == 25 ? 0x70788c : 0xb4bcc4, 0xe0e4e8), c.rect(px, y + 6 - i / 6, 1, 1, 0x70788c);
   }
 }
 canvas segment(const look& l, side s) {

@@ -12,8 +12,7 @@ void planks(canvas& c, bool broken) {
   for (int x : {6, 56}) {
     int lean = broken && x == 56 ? 3 : 0;
     for (int y = 2; y < 30; y++)
-      c.rect(x + lean * (30 - y) / 28, y, 5, 1, wood.dark(0.1)),
-          c.rect(x + lean * (30 - y) / 28, y, 1, 1, wood.light(0.3)),
+      c.post(x + lean * (30 - y) / 28, y, 5, 1, wood.dark(0.1), wood.light(0.3)),
           c.rect(x + 4 + lean * (30 - y) / 28, y, 1, 1, wood.dark(0.45));
     c.rect(x + lean, 1, 5, 1, wood.light(0.4));
   }
@@ -22,7 +21,7 @@ void planks(canvas& c, bool broken) {
     for (int x = 0; x < to; x++) {
       int y = row + (broken && x > 60 ? (x - 60) / 3 : 0);
       colour t = chance(x / 7, row, 3) < 0.3 ? wood.dark(0.08) : wood;
-      c.rect(x, y, 1, 6, t), c.rect(x, y, 1, 1, t.light(0.3)), c.rect(x, y + 5, 1, 1, t.dark(0.4));
+      c.slab(x, y, 1, 6, t, t.light(0.3), t.dark(0.4));
       if (chance(x, row, 5) < 0.05) c.rect(x, y + 2, 3, 1, t.dark(0.25));
     }
     if (broken) c.wipe(to - 2, row + (to - 62) / 3, 2, 2);
@@ -37,14 +36,13 @@ DRAW(bg_woodfence_2) { planks(c, true); }
 DRAW(bg_gasstation) {
   const colour red{0xe04848}, cream{0xf4f0e4};
   draw_shop(c, 20, 220, {108, goods::drinks, "SHOP", 0xd8d0c0, red, 6}, false, 5);
-  c.rect(140, 108, 190, 22, red), c.rect(140, 108, 190, 3, red.light(0.4)), c.rect(140, 126, 190, 4, red.dark(0.4)),
+  c.slab(140, 108, 190, 22, red, {red.light(0.4), 3}), c.rect(140, 126, 190, 4, red.dark(0.4)),
       c.rect(140, 114, 190, 7, cream);
   for (int x : {164, 298})
     c.rect(x, 130, 8, 90, cream), c.rect(x + 6, 130, 2, 90, cream.dark(0.3)), c.rect(x - 4, 212, 16, 8, 0xa8a8a4);
   for (int x = 154; x < 320; x += 44) c.rect(x, 130, 24, 2, 0xfff8d8);
   for (int x : {196, 250}) {
-    c.rect(x - 4, 214, 34, 6, 0xb8b8b4), c.rect(x, 172, 22, 42, red), c.rect(x, 172, 22, 3, cream),
-        c.rect(x + 3, 178, 16, 11, 0x1c2838);
+    c.rect(x - 4, 214, 34, 6, 0xb8b8b4), c.slab(x, 172, 22, 42, red, {cream, 3}), c.rect(x + 3, 178, 16, 11, 0x1c2838);
     c.rect(x + 5, 180, 10, 2, 0x80f0a0), c.rect(x + 5, 184, 7, 2, 0x80f0a0), c.rect(x + 19, 175, 3, 39, red.dark(0.35));
     c.rect(x + 22, 182, 2, 20, 0x20242e), c.rect(x + 22, 182, 5, 4, 0x20242e), c.rect(x + 5, 196, 12, 8, cream);
   }

@@ -12,37 +12,32 @@ void stand(canvas& c, int from, int to) {
   c.rect(from, 70, to - from, 16, 0x2c3450);
   for (int r = 0; r < rows; r++) {
     int y = first_row + r * row_high;
-    c.rect(from, y, to - from, row_high, mix(0x7c88a0, 0xa8b0bc, r / 6.0));
-    c.rect(from, y, to - from, 2, mix(0x98a4b8, 0xd0d4dc, r / 6.0)),
-        c.rect(from, y + row_high - 1, to - from, 1, 0x5c6480);
+    c.slab(from, y, to - from, row_high, mix(0x7c88a0, 0xa8b0bc, r / 6.0), {mix(0x98a4b8, 0xd0d4dc, r / 6.0), 2},
+           0x5c6480);
     for (int x = from; x < to; x++)
       if (x % 8 == 2) {
         colour seat = (x / 8 + r) % 13 < 3 ? colour(0xf0f0f0) : r % 2 ? colour(0x3468c8) : colour(0x2c58b0);
         int w = std::min(6, to - x);
-        c.rect(x, y + 4, w, 7, seat), c.rect(x, y + 4, w, 1, seat.light(0.4)), c.rect(x, y + 9, w, 3, seat.dark(0.3));
+        c.slab(x, y + 4, w, 7, seat, seat.light(0.4)), c.rect(x, y + 9, w, 3, seat.dark(0.3));
       }
   }
   for (int y = first_row; y < 190; y++)
     c.rect(from, y, to - from, 1, colour(0x283460).see(std::max(0.12, 0.5 - (y - 80) / 130.0)));
-  c.rect(from, 190, to - from, 30, bands({0xe4e8ec, 0xd0d4dc, 0xc0c4d0, 0xa8acbc})),
-      c.rect(from, 190, to - from, 2, white);
+  c.slab(from, 190, to - from, 30, bands({0xe4e8ec, 0xd0d4dc, 0xc0c4d0, 0xa8acbc}), {white, 2});
   c.rect(from, 196, to - from, 5, 0xd83c44);
 }
 void roof(canvas& c, int from, int to) {
-  c.rect(from, 60, to - from, 11, bands({0xf4f6f8, 0xdce0e8, 0xc4cad4})), c.rect(from, 60, to - from, 1, white);
+  c.slab(from, 60, to - from, 11, bands({0xf4f6f8, 0xdce0e8, 0xc4cad4}), white);
   c.rect(from, 71, to - from, 3, 0x3468c8), c.rect(from, 74, to - from, 5, 0x545c78);
   for (int x = from; x < to; x++) {
     int at = x % 26;
     c.dot(x, 79 + std::min(at, 26 - at) / 2, 0x8c98b0);
   }
 }
-void pillar(canvas& c, int x) {
-  c.rect(x, 78, 4, 112, 0xb4bccc), c.rect(x, 78, 1, 112, 0xe4e8f0), c.rect(x + 3, 78, 1, 112, 0x70788c);
-}
+void pillar(canvas& c, int x) { c.post(x, 78, 4, 112, 0xb4bccc, 0xe4e8f0, 0x70788c); }
 void end_wall(canvas& c, int x, int wide) {
   c.rect(x, 66, wide, 154, bands_across({0xe0e4ec, 0xc8ccd8, 0xa8aec0}));
-  for (int y = 92; y < 214; y += 24)
-    c.rect(x + wide / 2 - 4, y, 8, 13, 0x5c7ca0), c.rect(x + wide / 2 - 4, y, 8, 2, 0x94b8d8);
+  for (int y = 92; y < 214; y += 24) c.slab(x + wide / 2 - 4, y, 8, 13, 0x5c7ca0, {0x94b8d8, 2});
   c.rect(x, 66, wide, 3, white);
 }
 }  // namespace
@@ -64,8 +59,7 @@ constexpr colour skins[] = {0xf4c8a0, 0xd89c70, 0xa86c48, 0x744830, 0xf8d8b8};
 constexpr colour hairs[] = {0x2c2028, 0x5c3c28, 0xc89050, 0x181820, 0x8c4428};
 
 void fan(canvas& c, int x, int foot, int beat, int n) {
-  colour shirt = shirts[int(chance(n, 1) * 10)], skin = skins[int(chance(n, 2) * 5)],
-         hair = hairs[int(chance(n, 3) * 5)];
+  colour shirt = pick(shirts, n, 1), skin = pick(skins, n, 2), hair = pick(hairs, n, 3);
   double mood = chance(n, 4);
   int step = (beat + int(chance(n, 5) * 8)) % 8, up = mood < 0.5 && step < 4 ? 1 : 0;  // half of them bounce
   int y = foot - 17 - up;

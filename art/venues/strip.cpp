@@ -70,7 +70,7 @@ void floodlight_mast(canvas& c, colour tone) {  // its lamps hang above the pict
     int brace = y % 12;
     c.dot(275 + std::min(brace, 11 - brace) / 2, y, tone);
   }
-  c.rect(270, 342, 13, 8, 0x9ca0a8), c.rect(270, 342, 13, 1, 0xc8ccd0);
+  c.slab(270, 342, 13, 8, 0x9ca0a8, 0xc8ccd0);
 }
 }  // namespace
 DRAW(bg_fence) {
@@ -89,10 +89,10 @@ DRAW(bg_fuji_Track_fence) {
   mesh(c, 0, 302, c.w, 30, 0xa0a8b4, 6);
   for (int y : {302, 316, 330}) c.rect(0, y, c.w, 1, 0xc4ccd4);
   for (int x = 0; x < c.w; x += 52) {
-    c.rect(x, 300, 4, 50, 0x848c98), c.rect(x, 300, 1, 50, 0xc4ccd4), c.rect(x + 3, 300, 1, 50, 0x505868);
+    c.post(x, 300, 4, 50, 0x848c98, 0xc4ccd4, 0x505868);
   }
   // a crash wall with sponsors along its foot
-  c.rect(0, 332, c.w, 18, 0xd0d4d8), c.rect(0, 332, c.w, 1, white), c.rect(0, 347, c.w, 3, 0x8c9098);
+  c.slab(0, 332, c.w, 18, 0xd0d4d8, white, {0x8c9098, 3});
   const int names[] = {4, 0, 7, 2};
   for (int i = 0; i < 4; i++) board(c, i * 104 + 3, 333, 98, 14, names[i]);
   floodlight_mast(c, 0x848c9c);
@@ -116,8 +116,8 @@ void lamp(canvas& c, int i, int column, colour tone) {
   c.oval(lamp_column[column] - s / 2, lamp_row[i] - s / 2, s, s, tone);
 }
 void tree_body(canvas& c, colour body, bool snow) {
-  c.rect(46, 100, 5, 58, 0x50586c), c.rect(46, 100, 1, 58, 0x98a0b0), c.rect(50, 100, 1, 58, 0x2c3040);
-  c.rect(40, 155, 17, 5, 0x70788c), c.rect(40, 155, 17, 1, 0xb0b8c4);
+  c.post(46, 100, 5, 58, 0x50586c, 0x98a0b0, 0x2c3040);
+  c.slab(40, 155, 17, 5, 0x70788c, 0xb0b8c4);
   for (int column : lamp_column) {
     c.round(column - 9, 4, 19, 98, 4, ink), c.round(column - 8, 5, 17, 96, 3, body);
     c.rect(column - 8, 8, 1, 90, body.light(0.3)), c.rect(column + 7, 8, 2, 90, body.dark(0.4));

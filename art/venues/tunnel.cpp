@@ -26,7 +26,7 @@ void concrete(canvas& c, const std::function<double(int)>& top, int from, int to
       for (int i = 0; i < 5 + int(5 * smooth(x / 9.0, 999, 5)); i++)
         c.replace(x, y0 - 1 - i, i > 6 ? 0xa8a470 : 0x8c8858);
   }
-  c.rect(from, 214, to - from, 6, 0x84848c), c.rect(from, 214, to - from, 1, 0xc4c4c0);
+  c.slab(from, 214, to - from, 6, 0x84848c, 0xc4c4c0);
 }
 void inside(canvas& c) {
   c.rect(0, 0, c.w, 26, 0x4c5058), c.rect(0, 0, c.w, 4, 0x9c9ca0), c.rect(0, 22, c.w, 4, 0x383c48);
@@ -42,7 +42,7 @@ void inside(canvas& c) {
   c.rect(0, 90, c.w, 3, 0x5c5c68), c.rect(0, 100, c.w, 2, 0x70707c);  // cables
   for (int x = 13; x < c.w; x += 52) c.rect(x, 88, 3, 16, 0x50505c);
   // a walk with a rail
-  c.rect(0, band, c.w, 16, 0x70707c), c.rect(0, band, c.w, 2, 0xa4a4a8), c.rect(0, 216, c.w, 4, 0x50505c);
+  c.slab(0, band, c.w, 16, 0x70707c, {0xa4a4a8, 2}), c.rect(0, 216, c.w, 4, 0x50505c);
   for (int x = 0; x < c.w; x += 52) c.rect(x + 8, 208, 10, 4, 0xffc030), c.rect(x + 34, 208, 10, 4, 0xe8e8e8);
   for (int y = near_edge + 6; y < foot; y++)
     for (int x = 0; x < c.w; x++) c.dot(x, y, y % 40 == 0 || x % 104 == 0 ? colour(0x54545e) : colour(0x6c6c74));
@@ -86,7 +86,7 @@ DRAW(bg_tunnel_end) {
     for (int y = band; y < far_edge; y++) c.replace(x, y, after.get(x, y));
 }
 DRAW(bg_tunnel_details) {
-  c.rect(180, 142, 44, 78, 0x586068), c.rect(184, 146, 36, 74, 0x38b068), c.rect(184, 146, 3, 74, 0x78e098),
+  c.rect(180, 142, 44, 78, 0x586068), c.post(184, 146, 36, 74, 0x38b068, {0x78e098, 3}),
       c.rect(216, 146, 4, 74, 0x207848);
   c.rect(190, 152, 24, 20, 0xc8f4d8), c.rect(210, 184, 4, 8, 0xe8f0f0);
   c.rect(176, 130, 52, 13, 0x187848), c.text(202 - small_face.width("EXIT") / 2, 133, "EXIT", white, small_face);
@@ -132,8 +132,8 @@ void arch(canvas& c, int x, bool snow) {  // hewn blocks round the hole
   for (int y = 0, n = 0; y < far_edge; y += 20, n++) {
     int w = n % 2 ? 46 : 38;
     colour t = mix(0xb8ac9c, 0xa09890, chance(n, 3));
-    c.rect(x, y, w, 20, t), c.rect(x, y, w, 2, snow && n == 0 ? white : t.light(0.35)),
-        c.rect(x, y + 18, w, 2, t.dark(0.4)), c.rect(x + w - 3, y, 3, 20, t.dark(0.25));
+    c.slab(x, y, w, 20, t, {snow && n == 0 ? white : t.light(0.35), 2}, {t.dark(0.4), 2}),
+        c.rect(x + w - 3, y, 3, 20, t.dark(0.25));
   }
   c.rect(x + 8, 128, 22, 26, 0xf0c030), c.rect(x + 10, 130, 18, 22, 0x24283a);
   c.oval(x + 13, 133, 5, 5, 0xfff4c0), c.oval(x + 20, 133, 5, 5, 0xfff4c0),
@@ -148,7 +148,7 @@ void cave(canvas& c) {
     int x = int(chance(i, 4) * 400), y = 60 + int(chance(i, 5) * 60);
     for (int k = 0; k < 70; k++) c.dot(x + int(3 * smooth(k / 14.0, 99, i)), y + k, colour(0xa8c0d0).see(0.4));
   }
-  c.rect(0, 214, c.w, 6, 0x5c5860), c.rect(0, 214, c.w, 1, 0x98949c);
+  c.slab(0, 214, c.w, 6, 0x5c5860, 0x98949c);
 }
 void mountain_portal(canvas& c, const look& l, bool out) {
   bool snow = l.snow;
@@ -197,7 +197,7 @@ DRAW(bg_tunnel_colo_end_snow) { mountain_portal(c, mountains_snow, true); }
 DRAW(bg_cliff_tunnel_end) { cliff(c, mountains); }
 DRAW(bg_cliff_tunnel_end_snow) { cliff(c, mountains_snow); }
 DRAW(bg_callbox) {
-  c.rect(196, 160, 26, 54, 0xe87020), c.rect(196, 160, 26, 2, 0xffb070), c.rect(196, 160, 2, 54, 0xffa058),
+  c.slab(196, 160, 26, 54, 0xe87020, {0xffb070, 2}), c.rect(196, 160, 2, 54, 0xffa058),
       c.rect(219, 160, 3, 54, 0xa84810);
   c.rect(200, 165, 18, 9, white), c.text(201, 166, "SOS", 0xc84020, small_face);
   c.round(202, 180, 14, 18, 2, 0x282c38), c.rect(205, 183, 3, 12, 0xd0d4dc), c.rect(210, 184, 4, 4, 0x60f080);
