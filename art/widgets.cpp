@@ -3,10 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
+void plaque(canvas& c, int x, int y, int w, int h, int corner, const paint& face, colour lip) {
+  c.round(x, y, w, h, corner, ink);
+  if (lip.a) c.round(x + 1, y + 1, w - 2, h - 2, corner - 1, lip);
+  c.round(x + 1, y + 1 + (lip.a > 0), w - 2, h - 2 - (lip.a > 0), corner - 1, face);
+}
 void panel(canvas& c, int x, int y, int w, int h) {
-  c.round(x, y, w, h, 5, ink);
-  c.round(x + 1, y + 1, w - 2, h - 2, 4, look::rim);
-  c.round(x + 1, y + 2, w - 2, h - 3, 4, look::raised);
+  plaque(c, x, y, w, h, 5, look::raised, look::rim);
   c.round(x + 3, y + 4, w - 6, h - 7, 3, look::ground);
 }
 void well(canvas& c, int x, int y, int w, int h, colour in) {
@@ -31,6 +34,11 @@ box button(canvas& c, int x, int y, int w, int h, const button_look& b) {
 box button(canvas& c, int x, int y, int w, int h, std::string_view label, const button_look& b) {
   box in = button(c, x, y, w, h, b);
   centred(c, in, label, b.words);
+  return in;
+}
+box button(canvas& c, int x, int y, int w, int h, sign s, int size, colour tone, const button_look& b) {
+  box in = button(c, x, y, w, h, b);
+  show(c, s, in.x + (in.w - size) / 2, in.y + (in.h - size) / 2, size, tone, clear);
   return in;
 }
 void tab(canvas& c, int x, int y, int w, int h, std::string_view label, colour f) {

@@ -53,12 +53,11 @@ DRAW(sp_keys) {
 DRAW(sp_options) {
   bool right = frame == 1 || frame == 3;
   colour in = frame == 0 ? colour(0x7c7c88) : frame == 1 ? look::green : colour(0x6c8cb8);
-  c.round(1, 5, 49, 25, 12, ink);
-  c.round(2, 6, 47, 23, 11, bands({in.dark(0.3), in, in, in.light(0.15)}));
+  plaque(c, 1, 5, 49, 25, 12, bands({in.dark(0.3), in, in, in.light(0.15)}));
   if (frame == 0) c.ring(31, 12, 10, 10, 2, 0xc8c8d0);
   if (frame == 1) c.rect(12, 12, 3, 11, white);
   int x = right ? 26 : 2;
-  c.round(x, 6, 23, 23, 11, ink), c.round(x + 1, 7, 21, 21, 10, 0xb8b8c4), c.round(x + 1, 7, 21, 18, 9, 0xf4f4f8);
+  plaque(c, x, 6, 23, 23, 11, 0xb8b8c4), c.round(x + 1, 7, 21, 18, 9, 0xf4f4f8);
 }
 
 // a phone and how it steers and shifts

@@ -8,10 +8,7 @@ using look::dark_words;
 using look::words;
 
 // a light key with a sign, as the game tints it
-void key(canvas& c, int x, int y, int w, int h, sign s, int size = 18) {
-  box in = button(c, x, y, w, h);
-  show(c, s, in.x + (in.w - size) / 2, in.y + (in.h - size) / 2, size, 0x3a3a46, clear);
-}
+void key(canvas& c, int x, int y, int w, int h, sign s, int size = 18) { button(c, x, y, w, h, s, size, 0x3a3a46); }
 void key(canvas& c, int x, int y, int w, int h, const char* word) { button(c, x, y, w, h, word); }
 void two_lines(canvas& c, int x, int y, int w, int h, const char* first, const char* second) {
   box in = button(c, x, y, w, h);
@@ -19,7 +16,7 @@ void two_lines(canvas& c, int x, int y, int w, int h, const char* first, const c
   centred(c, {in.x, in.y + 13, in.w, 11}, second, dark_words);
 }
 void price(canvas& c, const char* number) {
-  c.round(410, 300, 56, 18, 4, ink), c.round(411, 301, 54, 16, 3, look::raised);
+  plaque(c, 410, 300, 56, 18, 4, look::raised);
   c.text(424, 302, number, words), show(c, sign::diamond, 424 + pixel_face.width(number) + 2, 303, 12);
 }
 void body(canvas& c, const char* head) {

@@ -6,9 +6,8 @@
 namespace {
 void tile(canvas& c, bool pressed, sign s, int size = 40) {
   colour k = pressed ? colour(0x62627a) : colour(0x3a3a46);
-  c.round(28, 24, 60, 60, 7, ink);
-  c.round(29, 25, 58, 58, 6, pressed ? look::accent : k.light(0.35));
-  c.round(29, 26, 58, 57, 6, k.dark(0.35)), c.round(29, 26, 58, 55, 6, bands({k.light(0.08), k, k, k.dark(0.1)}));
+  plaque(c, 28, 24, 60, 60, 7, k.dark(0.35), pressed ? look::accent : k.light(0.35)),
+      c.round(29, 26, 58, 55, 6, bands({k.light(0.08), k, k, k.dark(0.1)}));
   show(c, s, 58 - size / 2, 53 - size / 2, size);
 }
 void pair(canvas& c, bool pressed, sign large, sign small) {
@@ -57,7 +56,7 @@ namespace {
 void little_garage(canvas& c, int n) {
   const colour wall[] = {0xa85a44, 0xd4dae2, 0x7a6a58, 0x22222a, 0x2c1c4c},
                floor[] = {0x7a7a84, 0xa8b0bc, 0x5c5048, 0x3c3428, 0x1c1430};
-  c.round(58, 0, 38, 32, 4, ink), c.round(59, 1, 36, 30, 3, 0xc8c8d4), c.rect(61, 3, 32, 26, ink);
+  plaque(c, 58, 0, 38, 32, 4, 0xc8c8d4), c.rect(61, 3, 32, 26, ink);
   c.rect(61, 3, 32, 18, wall[n]), c.slab(61, 21, 32, 8, floor[n], floor[n].light(0.3));
   if (n == 0)
     for (int y = 4; y < 20; y += 3)
@@ -81,13 +80,13 @@ void little_garage(canvas& c, int n) {
 DRAW(sp_garage_switch) {
   if (frame == 0) {
     box in = button(c, 21, 0, 36, 32);
-    show(c, sign::garage, in.x + 6, in.y + 3, 22, 0x4a4a58, clear);
+    show(c, sign::garage, in.x + 6, in.y + 3, 22, look::dark_sign, clear);
   } else if (frame == 1) {
     box in = button(c, 22, 0, 34, 32);
-    show(c, sign::left, in.x + 6, in.y + 4, 20, 0x4a4a58, clear);
+    show(c, sign::left, in.x + 6, in.y + 4, 20, look::dark_sign, clear);
   } else if (frame == 2) {
     box in = button(c, 98, 0, 31, 32);
-    show(c, sign::right, in.x + 5, in.y + 4, 20, 0x4a4a58, clear);
+    show(c, sign::right, in.x + 5, in.y + 4, 20, look::dark_sign, clear);
   } else {
     little_garage(c, frame - 3);
   }
@@ -111,8 +110,8 @@ DRAW(sp_tuning_slider) {
 }
 
 DRAW(sp_tune_shop) {
-  if (frame == 1) return c.round(0, 0, 320, 90, 6, ink), c.round(1, 1, 318, 88, 5, 0x16161c);
-  c.round(0, 0, 320, 90, 6, ink), c.round(1, 1, 318, 88, 5, look::rim), c.round(1, 2, 318, 87, 5, look::raised);
+  if (frame == 1) return plaque(c, 0, 0, 320, 90, 6, 0x16161c);
+  plaque(c, 0, 0, 320, 90, 6, look::raised, look::rim);
   c.round(107, 2, 209, 84, 4, look::ground);
   c.rect(12, 0, 96, 88, look::accent), c.wipe(14, 0, 92, 86);
   for (int y : {18, 36, 57}) c.rect(112, y, 200, 1, look::edge);
@@ -193,7 +192,7 @@ DRAW(sp_blackbox) {
 
 namespace {
 void plate(canvas& c, int w, sign s, colour k, const char* word) {
-  c.round(64, 64, w, 26, 5, ink), c.round(65, 65, w - 2, 24, 4, k), c.round(65, 66, w - 2, 23, 4, look::ground);
+  plaque(c, 64, 64, w, 26, 5, look::ground, k);
   show(c, s, 69, 70, 14, k), c.text(88, 70, word, white);
 }
 void marker(canvas& c, colour ground, const std::function<void()>& in) {

@@ -75,7 +75,7 @@ void bezel(canvas& c) {
     c.round(x[i], 136, 18, 18, 4, 0x0e0e12), c.round_frame(x[i], 136, 18, 18, 4, 0x50505c);
     lamps(c, i, false);
   }
-  c.round(332, 129, 66, 25, 4, ink), c.round(333, 130, 64, 23, 3, unit_plate);
+  plaque(c, 332, 129, 66, 25, 4, unit_plate);
   well(c, 333, 130, 38, 23, 0x0e1210);
   c.text(374, 138, "MPH", white, thin_face);
 }
@@ -126,7 +126,7 @@ void nitrous(canvas& c, bool on) {
          0xffe27a);
 }
 void ride_height(canvas& c, int pressed) {
-  c.round(330, 36, 60, 38, 5, ink), c.round(331, 37, 58, 36, 4, look::rim), c.round(331, 38, 58, 35, 4, look::raised);
+  plaque(c, 330, 36, 60, 38, 5, look::raised, look::rim);
   for (int i = 0; i < 2; i++) {
     button_look b;
     b.pressed = pressed == i + 1, b.lip = 2;
@@ -187,7 +187,7 @@ DRAW(sp_gauge) {
       c.fill(shape::poly({{291, 19}, {299, 19}, {295, 12.4}}), look::accent), c.rect(291, 18, 8, 1, white);
       break;
     case 28:
-      c.round(497, 92, 50, 34, 5, ink), c.round(498, 93, 48, 32, 4, look::rim), c.round(498, 94, 48, 31, 4, face_tone);
+      plaque(c, 497, 92, 50, 34, 5, face_tone, look::rim);
       c.stroke(shape().arc(530, 110, 13, 100, 330), 2, 0x8a8a98),
           c.stroke(shape().arc(530, 110, 13, 330, 390), 2, look::red);
       c.oval(528, 108, 5, 5, 0x9a9aa8);
@@ -197,10 +197,7 @@ DRAW(sp_gauge) {
     case 35: paddle(c, true, true); break;
     case 40: paddle(c, false, true); break;
     case 41: paddle(c, true, false); break;
-    case 36:
-      c.round(354, 115, 11, 11, 3, ink), c.round(355, 116, 9, 9, 2, look::accent),
-          c.text(358, 116, "6", ink, tiny_face);
-      break;
+    case 36: plaque(c, 354, 115, 11, 11, 3, look::accent), c.text(358, 116, "6", ink, tiny_face); break;
     case 38: nitrous(c, false); break;
     case 39: nitrous(c, true); break;
     case 42: ride_height(c, 0); break;
@@ -248,6 +245,6 @@ DRAW(sp_battle_bar) {
 }
 
 DRAW(sp_timer) {
-  c.round(0, 0, 122, 24, 5, ink), c.round(1, 1, 120, 22, 4, 0x5a5a64), c.round(1, 2, 120, 21, 4, 0x14161e);
+  plaque(c, 0, 0, 122, 24, 5, 0x14161e, 0x5a5a64);
   c.rect(6, 3, 110, 1, 0x2a2c36);
 }

@@ -27,7 +27,7 @@ void key(canvas& c, int x, int w, sign s, colour face, bool worn = false) {
   show(c, s, x + w / 2 - 14, 364, 28, worn ? colour(0x70707c) : colour(0x3a3a46), clear);
 }
 void mark(canvas& c, const char* word, colour k) {
-  c.round(300, 144, 120, 18, 4, ink), c.round(301, 145, 118, 16, 3, bands({k.light(0.3), k, k.dark(0.15)}));
+  plaque(c, 300, 144, 120, 18, 4, bands({k.light(0.3), k, k.dark(0.15)}));
   centred(c, {300, 144, 120, 18}, word, look::dark_words);
 }
 }  // namespace
@@ -157,8 +157,7 @@ DRAW(sp_ticker_main) {
 }
 
 DRAW(s_loadingBar) {
-  if (frame == 0)
-    return c.round(0, 0, 186, 13, 4, ink), c.round(1, 1, 184, 11, 3, 0x5a5a64), c.round(2, 2, 182, 9, 2, 0x14161e);
+  if (frame == 0) return plaque(c, 0, 0, 186, 13, 4, 0x5a5a64), c.round(2, 2, 182, 9, 2, 0x14161e);
   c.round(2, 2, 182, 9, 2, {[](int x, int y, const box& b) {
             colour k = ((x + y) / 5) % 2 ? look::accent : look::accent.dark(0.18);
             return y == b.y ? k.light(0.5) : k;

@@ -12,7 +12,7 @@ void main_button(canvas& c, const char* word, sign s, colour face = 0xeeeef4, in
   button_look b;
   b.face = face, b.lip = 4 - sunk;
   box in = button(c, 1, 52 + sunk, 140, 31 - sunk + (sunk ? 1 : 0), b);
-  show(c, s, in.x + 7, in.y + (in.h - 18) / 2, 18, 0x4a4a58, clear);
+  show(c, s, in.x + 7, in.y + (in.h - 18) / 2, 18, look::dark_sign, clear);
   centred(c, {in.x + 22, in.y, in.w - 24, in.h}, word, look::dark_words);
 }
 // inside the top bar and the strip that hangs from it: 30 rows from row 47 on
@@ -34,7 +34,7 @@ void service(canvas& c, sign s, const char* first, const char* second = nullptr,
   button_look b;
   b.face = face;
   box in = button(c, 24, 53, 93, 36, b);
-  show(c, s, in.x + 4, in.y + (in.h - 18) / 2, 18, 0x4a4a58, clear);
+  show(c, s, in.x + 4, in.y + (in.h - 18) / 2, 18, look::dark_sign, clear);
   box line{in.x + 22, in.y, in.w - 24, in.h};
   if (!second) return centred(c, line, first, look::dark_words);
   centred(c, {line.x, line.y + 3, line.w, 12}, first, look::dark_words);
@@ -43,7 +43,7 @@ void service(canvas& c, sign s, const char* first, const char* second = nullptr,
 void cloud(canvas& c, sign s, const char* what) {
   box in = button(c, 24, 53, 93, 36);
   centred(c, {in.x, in.y + 3, in.w - 16, 12}, "CLOUD", look::dark_words);
-  show(c, s, in.x + 62, in.y + 2, 14, 0x4a4a58, clear);
+  show(c, s, in.x + 62, in.y + 2, 14, look::dark_sign, clear);
   centred(c, {in.x, in.y + 17, in.w, 12}, what, look::dark_words, 1, small_face);
 }
 void disc(canvas& c, int x, int y, int size) {
@@ -58,7 +58,7 @@ DRAW(sp_buttons) {
     case 1: show(c, sign::again, 19, 19, 104); break;
     case 3: show(c, sign::leave, 19, 19, 104); break;
     case 4:
-      c.round(38, 46, 66, 50, 6, ink), c.round(39, 47, 64, 48, 5, look::rim), c.round(39, 46, 64, 48, 5, look::raised);
+      plaque(c, 38, 46, 66, 50, 6, look::rim), c.round(39, 46, 64, 48, 5, look::raised);
       show(c, sign::down, 55, 58, 32);
       break;
     case 10: show(c, sign::crate, 26, 37, 78); break;
@@ -112,7 +112,7 @@ DRAW(sp_buttons) {
       button_look b;
       b.corner = 14, b.lip = 5, b.pressed = frame == 61, b.face = 0xd8d8e2;
       box in = button(c, 39, 43, 64, 56, b);
-      show(c, sign::brush, in.x + 6, in.y + in.h / 2 - 14, 28, 0x4a4a58, clear);
+      show(c, sign::brush, in.x + 6, in.y + in.h / 2 - 14, 28, look::dark_sign, clear);
       centred(c, {in.x + 32, in.y, 24, in.h}, "X", look::dark_words, 2);
       break;
     }

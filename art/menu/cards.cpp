@@ -12,8 +12,7 @@ struct card {
   int high;
   card(canvas& to, const char* caption, const char* second = nullptr) : c(to), high(second ? 68 : 80) {
     c.round(8, 8, 104, 104, 7, black.see(0.35));
-    c.round(0, 0, 104, 104, 7, ink);
-    c.round(1, 1, 102, 102, 6, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));
+    plaque(c, 0, 0, 104, 104, 7, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));
     c.round(3, 3, 98, high + 2, 4, ink);
     if (!caption) return;
     int top = 3 + high + (second ? 4 : 2);
@@ -69,7 +68,7 @@ void cup(canvas& c, colour metal, colour ground, const char* money, const char* 
   centred(c, {4, 49, 96, 17}, money, look::gold), centred(c, {4, 66, 96, 15}, classes, white, 1, small_face);
 }
 void continent(canvas& c, const std::vector<std::vector<shape::point>>& lands) {
-  c.round(0, 0, 112, 112, 7, ink), c.round(1, 1, 110, 110, 6, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));
+  plaque(c, 0, 0, 112, 112, 7, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));
   c.round(3, 3, 106, 106, 4, bands({0x8cc4ec, 0x7ab6e4, 0x6aa8da}));
   canvas t(112, 112);
   for (auto& l : lands) t.fill(shape::smooth(l), bands({0x9adc8a, 0x86cc78, 0x78bc6c}));
@@ -277,7 +276,7 @@ void key(canvas& c, int w, sign s, const char* word, colour tone) {
   b.face = tone, b.corner = 5, b.lip = 4;
   box in = button(c, 2, 1, w, 43, b);
   int size = w > 100 ? 22 : 18;
-  show(c, s, in.x + 5, in.y + (in.h - size) / 2, size, 0x4a4a58, clear);
+  show(c, s, in.x + 5, in.y + (in.h - size) / 2, size, look::dark_sign, clear);
   centred(c, {in.x + size + 6, in.y, in.w - size - 8, in.h}, word, dark_words);
 }
 // a tab of the garage sticks out of the left edge of the screen
@@ -285,7 +284,7 @@ void side_tab(canvas& c, sign s, const char* word) {
   c.round(96, 1, 84, 44, 6, ink), c.round(96, 2, 83, 42, 5, 0xb4b4c0),
       c.round(96, 2, 83, 39, 5, bands({0xf4f4f8, 0xe8e8ee, 0xdcdce4}));
   c.wipe(96, 0, 8, 45);
-  show(c, s, 139, 5, 22, 0x4a4a58, clear);
+  show(c, s, 139, 5, 22, look::dark_sign, clear);
   centred(c, {126, 27, 50, 13}, word, dark_words);
 }
 }  // namespace

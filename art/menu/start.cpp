@@ -12,8 +12,7 @@ void lower_bar(canvas& c, int top, int h = 480) {
 void arrow_key(canvas& c, int x, int y, int w, int h, sign s, bool pressed) {
   button_look b;
   b.pressed = pressed;
-  box in = button(c, x, y, w, h, b);
-  show(c, s, in.x + in.w / 2 - 11, in.y + in.h / 2 - 11, 22, 0x4a4a58, clear);
+  button(c, x, y, w, h, s, 22, look::dark_sign, b);
 }
 void card(canvas& c) { panel(c, 53, 113, 172, 220); }
 
@@ -173,7 +172,7 @@ DRAW(sp_start) {
       button_look b;
       b.pressed = frame == 48;
       box in = button(c, 48, 323, 80, 33, b);
-      show(c, sign::brush, in.x + 6, in.y + in.h / 2 - 9, 18, 0x4a4a58, clear);
+      show(c, sign::brush, in.x + 6, in.y + in.h / 2 - 9, 18, look::dark_sign, clear);
       centred(c, {in.x + 24, in.y, in.w - 28, in.h}, "EDIT", look::dark_words);
       break;
     }

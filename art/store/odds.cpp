@@ -89,8 +89,7 @@ std::string percent(double v) {
   return std::to_string(tenths / 10) + "." + std::to_string(tenths % 10) + "%";
 }
 void prize(canvas& c, int x, int y, int h, const tier& t, const tier::kind& k) {
-  c.round(x, y, 216, h, 8, ink), c.round(x + 1, y + 1, 214, h - 2, 7, t.accent.dark(0.2)),
-      c.round(x + 2, y + 3, 212, h - 5, 6, look::raised);
+  plaque(c, x, y, 216, h, 8, t.accent.dark(0.2)), c.round(x + 2, y + 3, 212, h - 5, 6, look::raised);
   int middle = y + h / 2 + 1;
   c.round(x + 8, y + 11, 72, h - 20, 6, look::edge);
   if (k.s == sign::money) cash(c, x + 14, middle - 30, 60, 2);
@@ -117,8 +116,7 @@ DRAW(sp_iap_crate_info) {
     for (int i = 0; i < 4; i++) {
       const tier& t = tiers[i];
       int y = 122 + i * 92;
-      p.round(40, y, 432, 80, 8, ink), p.round(41, y + 1, 430, 78, 7, t.accent),
-          p.round(43, y + 4, 426, 73, 6, look::raised);
+      plaque(p, 40, y, 432, 80, 8, t.accent), p.round(43, y + 4, 426, 73, 6, look::raised);
       crates(p, 54, y + 10, 60, i > 0);
       p.text(134, y + 28, t.name, t.accent.light(0.25), 2), p.text(330, y + 22, percent(t.chance / 101.0), white, 3);
     }

@@ -101,7 +101,7 @@ void seven(canvas& c, int x, int y, int size) {
   q.fill({{12, 9}, {49, 9}, {49, 11}, {12, 11}}, white);
 }
 void paint_can(canvas& c, colour k, bool shines) {
-  c.round(12, 16, 36, 40, 4, ink), c.round(13, 17, 34, 38, 3, bands_across({0xd8d8e2, white, 0xd0d0da, 0x9a9aa8}));
+  plaque(c, 12, 16, 36, 40, 4, bands_across({0xd8d8e2, white, 0xd0d0da, 0x9a9aa8}));
   c.rect(13, 26, 34, 20, k), c.rect(13, 26, 7, 20, k.light(shines ? 0.55 : 0.12)), c.rect(40, 26, 7, 20, k.dark(0.4));
   if (shines) c.rect(26, 26, 3, 20, white.see(0.7));
   c.oval(12, 9, 36, 15, ink), c.oval(13, 10, 34, 13, 0xc8c8d4), c.oval(16, 11, 28, 10, k),

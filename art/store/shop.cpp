@@ -28,7 +28,7 @@ DRAW(sp_iap_buttons) {
   button_look b;
   b.pressed = frame == 4;
   box in = button(c, 1, 9, 32, 31, b);
-  show(c, sign::help, in.x + 5, in.y + (in.h - 20) / 2, 20, 0x4a4a58, clear);
+  show(c, sign::help, in.x + 5, in.y + (in.h - 20) / 2, 20, look::dark_sign, clear);
 }
 DRAW(sp_iap_buttons_text) {
   const char* words_of[] = {"MAIN", "CRATES", "", "NO ADS", "DIAMONDS"};
@@ -54,8 +54,7 @@ static void no_adverts(canvas& c, int x, int y, int size) {
 DRAW(sp_iap_tab) {
   switch (frame) {
     case 0:
-      c.round(0, 0, 117, 181, 9, ink), c.round(1, 1, 115, 179, 8, 0xa0a0b0),
-          c.round(2, 3, 113, 176, 7, bands({0x5a5a6a, 0x505060, 0x464654}));
+      plaque(c, 0, 0, 117, 181, 9, 0xa0a0b0), c.round(2, 3, 113, 176, 7, bands({0x5a5a6a, 0x505060, 0x464654}));
       c.round(4, 4, 109, 110, 6, ink), c.rect(4, 117, 109, 18, 0x2a2a34);
       break;
     case 1:
@@ -142,9 +141,7 @@ void slogan(canvas& c, const char* large, const char* small_words) {
 }  // namespace
 DRAW(sp_iap_hub) {
   switch (frame) {
-    case 0:
-      c.round(0, 0, 274, 164, 6, ink), c.round(1, 1, 272, 162, 5, look::rim), c.round(2, 2, 270, 160, 4, look::edge);
-      break;
+    case 0: plaque(c, 0, 0, 274, 164, 6, look::rim), c.round(2, 2, 270, 160, 4, look::edge); break;
     case 1: advert(c, {0x5a3a20, 0x7a5030, 0x9a6a40, 0x7a5030}), crates(c, 82, 8, 106, true); break;
     case 2: advert(c, {0x1c3a6a, 0x24508a, 0x2e68aa, 0x24508a}), diamonds(c, 82, 8, 106, true); break;
     case 3: advert(c, {0x4a2040, 0x6a2c54, 0x8a3a6a, 0x6a2c54}), no_adverts(c, 92, 16, 84); break;

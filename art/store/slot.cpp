@@ -85,7 +85,7 @@ DRAW(s_slotLever) {
 }
 
 DRAW(s_spinUi) {
-  c.round(0, 0, 64, 67, 6, ink), c.round(1, 1, 62, 65, 5, look::rim), c.round(1, 2, 62, 64, 5, look::raised);
+  plaque(c, 0, 0, 64, 67, 6, look::raised, look::rim);
   well(c, 4, 3, 56, 20), centred(c, {4, 22, 56, 8}, "SPINS", look::accent, 1, tiny_face);
 }
 DRAW(s_rewardUi) {
@@ -93,7 +93,7 @@ DRAW(s_rewardUi) {
              : frame == 3 ? look::amber
              : frame == 2 ? colour(0x50505e)
                           : colour(0x7a7a8c);
-  c.round(0, 0, 27, 23, 5, ink), c.round(1, 1, 25, 21, 4, bands({k.light(0.3), k, k.dark(0.2)}));
+  plaque(c, 0, 0, 27, 23, 5, bands({k.light(0.3), k, k.dark(0.2)}));
   if (frame == 0) c.oval(9, 7, 9, 9, 0x3a3a48);
   if (frame == 1) show(c, sign::tick, 5, 3, 17, white);
   if (frame == 2) show(c, sign::lock, 5, 3, 16, 0xd0d0dc);

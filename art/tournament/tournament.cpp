@@ -12,8 +12,7 @@ constexpr slot slots[] = {{247, 0},  {333, 0},   {89, 113},  {175, 113}, {404, 1
 constexpr colour steel{0x4a4c5c}, steel_light{0x8a8ca0}, steel_dark{0x2a2c38};
 
 void head_box(canvas& c, slot s) {
-  c.round(s.x, s.y, 49, 49, 6, ink), c.round(s.x + 1, s.y + 1, 47, 47, 5, steel_light),
-      c.round(s.x + 1, s.y + 2, 47, 46, 5, steel);
+  plaque(c, s.x, s.y, 49, 49, 6, steel, steel_light);
   c.round(s.x + 3, s.y + 3, 43, 43, 3, ink), c.rect(s.x + 4, s.y + 4, 41, 41, bands({0x2c3450, 0x36405e, 0x404c6e}));
 }
 }  // namespace
@@ -39,7 +38,7 @@ DRAW(sp_tournament) {
     centred(c, {s.x + 49, s.y + 16, 37, 17}, "VS", look::gold);
     head_box(c, s), head_box(c, slots[pair * 2 + 1]);
     int w = small_face.width(captions[pair]) + 10, x = s.x + 67 - w / 2;
-    c.round(x, s.y + 52, w, 13, 3, ink), c.round(x + 1, s.y + 53, w - 2, 11, 2, steel_dark);
+    plaque(c, x, s.y + 52, w, 13, 3, steel_dark);
     centred(c, {x, s.y + 52, w, 13}, captions[pair], white, 1, small_face);
   }
 }
@@ -125,7 +124,7 @@ DRAW(sp_tournament_match) {
 
 DRAW(sp_tournament_reward) {
   auto prize = [&](const char* money) {
-    c.round(7, 22, 110, 90, 6, ink), c.round(8, 23, 108, 88, 5, bands({0x3a5a4a, 0x446a56, 0x4e7a62, 0x446a56}));
+    plaque(c, 7, 22, 110, 90, 6, bands({0x3a5a4a, 0x446a56, 0x4e7a62, 0x446a56}));
     centred(c, {8, 94, 108, 15}, money, look::gold);
   };
   switch (frame) {
