@@ -9,11 +9,11 @@ constexpr real in_sight = 1000, earshot = 3200, beyond = 3000;  // px from the p
 constexpr real name_height = 62;
 
 // an opponent from the net, who faces the player in the race garage
-static bool guest() { return room == rm_test && global.found_player == 1; }
+static bool guest() { return room == rm_test && global.found_player; }
 
 void ob_ai_car::draw() {
   turn_drawn_wheels();
-  if (room == rm_test ? guest() : car_visible == 1) {
+  if (room == rm_test ? guest() : car_visible) {
     bool near = !instance_exists<ob_car>() || room == rm_tourn || abs(first<ob_car>().x - x) < in_sight;
     if (near || guest()) {
       // turned about the middle between its wheels, the guest's body hangs on the other one
@@ -56,7 +56,7 @@ void ob_ai_car::mirror(const stand& at) {
 }
 
 void ob_ai_car::draw_flag() {
-  aflag = flag == 1;
+  aflag = flag;
   sflag += max(hspeed, 0) / 50 + 0.5;
   if (!aflag) return;
   draw_trail(streamer, 8, 20, c_yellow, {}, 1, 0.3, x - 17, y - 40);
@@ -105,12 +105,12 @@ void ob_ai_car::flash_lights() {
   if (police_chase != 1 && police_warn != 1) {
     police_light_count = 0;
     bool chase = false;
-    for (auto& other : all<ob_ai_car>()) chase = chase || other.police_chase == 1;
+    for (auto& other : all<ob_ai_car>()) chase = chase || other.police_chase;
     if (!chase && audio_is_playing(snd_police_siren)) audio_stop_sound(snd_police_siren);
     return;
   }
   real loudness = 1 - clamp(abs(first<ob_car>().x - x), 0, earshot) / earshot;
-  if (police_chase == 1) {
+  if (police_chase) {
     police_warn = 0;
     if (audio_is_playing(snd_police_warn)) audio_stop_sound(snd_police_warn);
     audio_sound_gain(snd_police_siren, loudness, 0);
@@ -148,10 +148,10 @@ void ob_ai_car::draw_label() {
   bool named = false;
   if (room == rm_drag) {
     part_system_drawit(Sburnout);
-    named = global.pre_drag2 == 1;
+    named = bool(global.pre_drag2);
   } else if (room == rm_cruise) {
-    named = instance_exists<ob_car>() && (racemode == 1 || global.ctf == 1 || global.streetbattle == 1);
-    bool rival = global.streetbattle == 1 ? player_car == 1 : global.ctf != 1;
+    named = instance_exists<ob_car>() && (racemode || global.ctf || global.streetbattle);
+    bool rival = global.streetbattle ? player_car == 1 : !global.ctf;
     if (named && rival && !police) {  // who leads wears the crown
       if (mine.x < x) draw_sprite(sp_crown, 0, middle + 1, y - 61);
       else draw_sprite(sp_crown, 0, mine.x + (mine.car_rim_spacing - 14) / 2 + 1, mine.y - 61);
@@ -175,10 +175,10 @@ void ob_ai_car::mark_edge() {
     draw_sprite_ext(sp_shocks, frame, at, y - 22, 1, 1, 0, c_white, alpha);
   };
 
-  bool races = racemode == 1 && global.ctf != 1;
+  bool races = racemode && !global.ctf;
   if (flag != 1 && !races) return sign(police ? police_sign : car_sign, 1 - clamp(distance / beyond, 0, 1));
-  if (flag == 1) sign(flag_sign);
-  bool rival = global.streetbattle == 1 ? player_car == 1 : races;
+  if (flag) sign(flag_sign);
+  bool rival = global.streetbattle ? player_car == 1 : races;
   if (rival && !police) sign(rival_sign);
-  if (police) sign(police_chase == 1 ? chase_sign : police_sign);
+  if (police) sign(police_chase ? chase_sign : police_sign);
 }

@@ -35,8 +35,8 @@ constexpr const char* award_texts[] = {
 };
 
 std::string award_text(real badge) {
-  if (global.kmh == 1 && badge == 14) return "2FAST Badge: 483 KMH Reached";
-  if (global.kmh == 1 && badge == 19) return "2FAST Badge: 597 KMH Reached";
+  if (global.kmh && badge == 14) return "2FAST Badge: 483 KMH Reached";
+  if (global.kmh && badge == 19) return "2FAST Badge: 597 KMH Reached";
   return badge >= 0 && badge < std::size(award_texts) ? award_texts[int(badge)] : "";
 }
 }  // namespace
@@ -60,7 +60,7 @@ void ob_badge_award::step() {
   else if (fade_alpha > 0) fade_alpha -= 0.1;
 
   // the picture lights up once
-  if (badge_glow_in == 1) {
+  if (badge_glow_in) {
     if (badge_glow > 0) badge_glow -= 0.1;
     else badge_glow_in = 0;
   } else if (badge_glow < 1) {

@@ -40,7 +40,7 @@ void ob_banner::create() {
 }
 
 void ob_banner::draw() {
-  if (global.carshop == 1) alpha -= 0.05;
+  if (global.carshop) alpha -= 0.05;
   if (room == rm_title || room == rm_partshop) alpha -= 0.1;
   alpha -= 0.05;
   if (yscale < 1) yscale += 0.25;
@@ -53,8 +53,7 @@ void ob_banner::draw() {
 
   if (alpha <= 0) {
     // a street battle begins when its announcement has ended
-    if (global.si == cruise_go && global.streetbattle == 1 && room == rm_cruise)
-      first<ob_hud>().street_battle_start = 1;
+    if (global.si == cruise_go && global.streetbattle && room == rm_cruise) first<ob_hud>().street_battle_start = 1;
     instance_destroy();
   }
 }

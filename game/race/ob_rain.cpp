@@ -9,8 +9,8 @@ constexpr int warm_up = 50;             // steps
 constexpr int road_edge = 260, road_end = 500;
 
 void ob_rain::create() {
-  make_drops(global.snow == 1);
-  make_splashes(global.snow == 1);
+  make_drops(bool(global.snow));
+  make_splashes(bool(global.snow));
 }
 
 void ob_rain::make_drops(bool snow) {

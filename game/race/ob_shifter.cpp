@@ -21,9 +21,9 @@ void ob_shifter::create() {
 }
 
 void ob_shifter::step() {
-  if (global.paddle_shift == 1) instance_destroy();  // paddles do the shifting
+  if (global.paddle_shift) instance_destroy();  // paddles do the shifting
 
-  const bool may_grab = !(first<ob_hud>().button_settings == 1 || global.stop_pedal == 1);
+  const bool may_grab = !(first<ob_hud>().button_settings || global.stop_pedal);
   if (!may_grab) shifter_on = nobody_holds;
 
   auto& car = first<ob_car>();
@@ -33,7 +33,7 @@ void ob_shifter::step() {
     const real fx = device_mouse_x(finger), fy = device_mouse_y(finger);
     const bool in_zone = (on_the_right ? fx > side : fx < side) && fy > view_yview + zone_top &&
                          fy < view_yview + view_hview - zone_bottom;
-    if (!in_zone || !may_grab || !(shifter_on == nobody_holds)) continue;
+    if (!in_zone || !may_grab || shifter_on != nobody_holds) continue;
     if (!device_mouse_check_button_pressed(finger, mb_left)) continue;
     shifter_on = shifter_device = finger;
     // the view moves on with the car before the lever is drawn
@@ -42,7 +42,7 @@ void ob_shifter::step() {
     mouse_y_start = fy - view_yview;
     y = fy;
   }
-  if (!(shifter_on == nobody_holds) && device_mouse_check_button_released(shifter_device, mb_left))
+  if (shifter_on != nobody_holds && device_mouse_check_button_released(shifter_device, mb_left))
     shifter_on = shifter_device = nobody_holds;
 
   const real rest = view_yview + mouse_y_start;
@@ -50,7 +50,7 @@ void ob_shifter::step() {
     y = device_mouse_y(shifter_device);
     alpha += 0.1;
     // on the hardest difficulty a pull without the clutch is lost
-    const bool engages = !(global.difficulty == 3) || car.clutch == 1;
+    const bool engages = global.difficulty != 3 || car.clutch;
     if (y + pull < rest) {
       if (engages) global.shiftup = 1;
       shifter_on = spent;
@@ -67,7 +67,7 @@ void ob_shifter::step() {
 }
 
 void ob_shifter::draw() {
-  if (!(alpha > 0)) return;
+  if (alpha <= 0) return;
   draw_sprite_ext(sp_shifter, 0, x, y, 2 / 3.0, 2 / 3.0, 0, c_white, alpha);
   if (auto& car = first<ob_car>(); instance_exists<ob_car>() && car.g >= 0 && car.g < 6) {
     draw_set_font(fnt_pixel);

@@ -28,7 +28,7 @@ static colour smoke_of(real tires) {
 }
 
 void ob_smoke::create() {
-  if (global.snow == 1 && instance_exists<ob_car>()) make_breath();
+  if (global.snow && instance_exists<ob_car>()) make_breath();
   make_engine_smoke();
   make_tyre_smoke();
 }
@@ -66,7 +66,7 @@ void ob_smoke::make_engine_smoke() {
 void ob_smoke::step() {
   if (!instance_exists<ob_car>()) return;
   const auto& car = first<ob_car>();
-  if (global.snow == 1 && car.xspeed < breath_below) breathe(car);
+  if (global.snow && car.xspeed < breath_below) breathe(car);
   smoke_engine(car);
   tint_tyre_smoke(car);
   smoke_tyres(car, car.x, car.y, car.car_rim_spacing);

@@ -26,16 +26,16 @@ real rest_of_step(real way, real speed) { return way > 0 ? step_ms * clamp(way /
 
 // A car that is staged alone is greeted once.
 void greet_lone_car(real here, real there, real start, real& greeted) {
-  if (here == 1 && !(there == 1)) {
+  if (here && !there) {
     if (start == 0 && greeted == 0) audio_play_sound(snd_predrag, 1, false);
     greeted = 1;
-  } else if (!(here == 1)) {
+  } else if (!here) {
     greeted = 0;
   }
 }
 
 void play_once(real& wanted, sound s) {
-  if (!(wanted == 1)) return;
+  if (!wanted) return;
   audio_sound_pitch(s, 1 + irandom_range(-100, 100) * 0.001);
   audio_play_sound(s, 0, false);
   wanted = 0;
@@ -71,8 +71,8 @@ void ob_stage::light_lamps() {
   auto& rival = first<ob_ai_car>();
   if (car.x <= box_end) falsestart = 0;
 
-  const bool dark = !(global.go == 0 && falsestart == 0);
-  auto staged = [&](real at, real ready) { return !dark && at >= box_start && at <= box_end && ready == 1; };
+  const bool dark = global.go || falsestart;
+  auto staged = [&](real at, real ready) { return !dark && at >= box_start && at <= box_end && ready; };
   if (instance_exists<ob_car>()) {
     prestage1 = !dark && car.x < prestage_end;
     stage1 = staged(car.x, global.start_drag);
@@ -86,7 +86,7 @@ void ob_stage::light_lamps() {
 }
 
 void ob_stage::count_down() {
-  if (stage1 == 1 && stage2 == 1) {
+  if (stage1 && stage2) {
     if (start == 0) audio_play_sound(snd_predrag, 1, false);
     start += 1;
     if (start >= green) {
@@ -97,7 +97,7 @@ void ob_stage::count_down() {
     start = stage3 = stage4 = stage5 = 0;  // who leaves the box starts the tree anew
   }
 
-  if (staging == 1 && !(global.go == 1) && (first<ob_car>().x > box_end || first<ob_ai_car>().x > box_end)) {
+  if (staging && !global.go && (first<ob_car>().x > box_end || first<ob_ai_car>().x > box_end)) {
     falsestart = global.falsestart = 1;
     show_banner(11);
     play_horn_l = 1;
@@ -116,27 +116,27 @@ void ob_stage::count_down() {
 }
 
 void ob_stage::run_clocks() {
-  if (!(global.go == 1)) return;
+  if (!global.go) return;
   auto& car = first<ob_car>();
   auto& rival = first<ob_ai_car>();
   const real line = track_l[race_m];
   const real car_next = car.x + car.xspeed, rival_next = rival.x + rival.xspeed;
 
-  if (global.finish == 0) {
+  if (!global.finish) {
     global.timer += step_ms;
     if (global.timer >= longest_race) global.finish = 1;
     if (car_next >= line) {
       global.timer += rest_of_step(line - car.x, car.xspeed);
       global.finish = 1;
-      if (car_next >= rival_next && !(did_win == 2)) did_win = play_crowd = 1;
+      if (car_next >= rival_next && did_win != 2) did_win = play_crowd = 1;
     }
   }
-  if (global.ai_finish == 0) {
+  if (!global.ai_finish) {
     global.timer2 += step_ms;
     if (rival_next >= line) {
       global.timer2 += rest_of_step(line - rival.x, rival.xspeed);
       global.ai_finish = 1;
-      if (rival_next > car_next && !(did_win == 1)) did_win = 2;
+      if (rival_next > car_next && did_win != 1) did_win = 2;
     }
   }
   global.timer = clamp(global.timer, 0, clock_end);
@@ -144,19 +144,19 @@ void ob_stage::run_clocks() {
 }
 
 void ob_stage::book_result() {
-  if (!(confirm_race_status == 1)) return;
-  if (did_win == 1 && !(global.falsestart == 1)) {
+  if (!confirm_race_status) return;
+  if (did_win == 1 && !global.falsestart) {
     global.win = 1;
     auto& wins = global.highscore[6];
     wins += 1;
     if (wins == 500) award_badge(3);
     if (wins == 1000) award_badge(4);
     confirm_race_status = 0;
-  } else if (did_win == 2 || global.falsestart == 1) {
+  } else if (did_win == 2 || global.falsestart) {
     global.highscore[7] += 1;
     confirm_race_status = 0;
   }
-  if (global.falsestart == 1) did_win = global.win = 0;
+  if (global.falsestart) did_win = global.win = 0;
 }
 
 // A car that drove off before the start comes back to the line.
@@ -196,7 +196,7 @@ void ob_stage::draw() {
   } else {
     draw_sprite_ext(sp_drag, 0, tree_x, tree_y, 1, 1, 0, c_white, 1);
   }
-  if (global.night == 1) return;  // at night obj_lighting lights them
+  if (global.night) return;  // at night obj_lighting lights them
 
   const real left[] = {prestage1, stage1, stage3, stage4, stage5, global.go, falsestart};
   const real right[] = {prestage2, stage2, stage3, stage4, stage5, global.go, falsestart};
