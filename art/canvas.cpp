@@ -33,6 +33,9 @@ paint bands(std::vector<colour> tones) {
 paint bands_across(std::vector<colour> tones) {
   return {[tones = std::move(tones)](int x, int, const box& b) { return band(tones, x - b.x, b.w); }};
 }
+paint chequered(colour first, colour other, int size) {
+  return {[=](int x, int y, const box& b) { return ((x - b.x) / size + (y - b.y) / size) % 2 ? other : first; }};
+}
 paint grain(std::vector<colour> tones, int seed) {
   return {[tones = std::move(tones), seed](int x, int y, const box&) { return pick(tones, x, y, seed); }};
 }

@@ -25,6 +25,9 @@ struct colour {
   constexpr colour(int rgb) : r(uint8_t(rgb >> 16)), g(uint8_t(rgb >> 8)), b(uint8_t(rgb)), a(255) {}
   constexpr colour(int red, int green, int blue, int alpha = 255)
       : r(uint8_t(red)), g(uint8_t(green)), b(uint8_t(blue)), a(uint8_t(alpha)) {}
+  static constexpr colour of(uint32_t pixel) {  // as packs and the pictures of cars hold it: red in the lowest byte
+    return {int(pixel & 255), int(pixel >> 8 & 255), int(pixel >> 16 & 255), int(pixel >> 24)};
+  }
   constexpr colour see(double alpha) const { return {r, g, b, int(alpha * 255 + 0.5)}; }
   colour light(double much = 0.25) const;  // towards white, a little warmer
   colour dark(double much = 0.25) const;   // towards the outline's blue-black
@@ -49,6 +52,7 @@ struct paint {
 };
 paint bands(std::vector<colour> top_to_bottom);  // equal bands with hard edges
 paint bands_across(std::vector<colour> left_to_right);
+paint chequered(colour first, colour other, int size);
 paint grain(std::vector<colour> tones, int seed = 0);  // scattered pixels; put the commonest tone in several times
 paint fading(colour top, colour bottom);               // smooth: only for skies, glows and soft shadows
 paint fading_across(colour left, colour right);

@@ -100,9 +100,7 @@ bool sheet(const subject& s, const std::string& file, sheet_options o) {
     box b = at[size_t(i)];
     all.text(b.x, b.y, std::to_string(o.from + i), white);
     b.y += label;
-    all.rect(b.x, b.y, b.w, b.h, {[&](int px, int py, const box&) {
-               return o.back.a ? o.back : (px / 8 + py / 8) % 2 ? 0x707888 : 0x808898;
-             }});
+    all.rect(b.x, b.y, b.w, b.h, o.back.a ? paint(o.back) : chequered(0x808898, 0x707888, 8));
     all.put(frames[size_t(i)].enlarged(o.scale), b.x, b.y);
   }
   return save_png(all, file);

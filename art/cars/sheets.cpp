@@ -5,8 +5,7 @@
 
 static void show(canvas& c, const cars::car_picture& p) {
   for (size_t i = 0; i < p.pixels.size(); ++i)
-    if (const uint32_t v = p.pixels[i])
-      c.pixels[i] = {int(v & 255), int(v >> 8 & 255), int(v >> 16 & 255), int(v >> 24)};
+    if (p.pixels[i]) c.pixels[i] = colour::of(p.pixels[i]);
 }
 // Lamps are lit and tinted through white masks that lie exactly on them.
 static void show(canvas& c, const cars::mask& lamp) {

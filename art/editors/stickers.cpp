@@ -59,11 +59,7 @@ DRAW(sp_edit_stickers) {
     case 4: s.poly({{4, -30}, {-22, 5}, {-4, 3}, {-14, 30}, {22, -8}, {5, -6}, {20, -30}}); break;
     case 5: s.poly({{-96, -2}, {90, -4}, {96, 0}, {90, 4}, {-96, 2}}); break;
     case 6: s.poly({{-96, -9}, {96, -9}, {96, -2}, {-96, -2}}), s.poly({{-96, 2}, {96, 2}, {96, 9}, {-96, 9}}); break;
-    case 7:
-      for (int y = 0; y < 4; y++)
-        for (int x = 0; x < 32; x++)
-          if ((x + y) % 2) c.rect(4 + x * 6, 38 + y * 6, 6, 6, white);
-      break;
+    case 7: c.rect(4, 38, 192, 24, chequered(clear, white, 6)); break;
     case 8:
       s.soft({{60, -4},
               {30, -22},

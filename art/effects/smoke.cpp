@@ -89,7 +89,6 @@ DRAW(sp_spray) {
       far = std::min(far, std::hypot((x - 48) / 26.0, (y - 32) / 17.0) / size);
       if (far > 1 || chance(x, y, frame) > left * (1.5 - far * 0.7)) continue;
       int tone = std::clamp(int(1 + (y - 10) / 8.0 + far * 3 + 2 * chance(x / 2, y / 2, 3)), 0, 10);
-      uint32_t source = cars::paint[tone];
-      c.replace(x, y, colour(source & 255, source >> 8 & 255, source >> 16 & 255));
+      c.replace(x, y, colour::of(cars::paint[tone]));
     }
 }

@@ -36,9 +36,6 @@ static colour tone(const car_paint& p, int row) {
 
 DRAW(sp_color_pal) {
   for (int column = 0; column < c.w; ++column)
-    for (int row = 0; row < tones; ++row) {
-      const uint32_t source = cars::paint[row];
-      c.replace(column, row,
-                column ? tone(paints[column], row) : colour(source & 255, source >> 8 & 255, source >> 16 & 255));
-    }
+    for (int row = 0; row < tones; ++row)
+      c.replace(column, row, column ? tone(paints[column], row) : colour::of(cars::paint[row]));
 }

@@ -54,9 +54,7 @@ void mile(canvas& c, const char* figure) {
   c.slab(4, 28, 96, 31, 0x2a2a34, ink, ink);  // the best time is printed here
   centred(c, {4, 45, 96, 13}, "BEST TIME", look::dim, 1, small_face);
   c.rect(4, 59, 96, 25, 0x5a5a68);
-  for (int i = 0; i < 24; i++)
-    for (int j = 0; j < 6; j++)
-      if ((i + j) % 2) c.rect(4 + i * 4, 60 + j * 4, 4, 4, white);
+  c.rect(4, 60, 96, 24, chequered(clear, white, 4));
 }
 void cup(canvas& c, colour metal, colour ground, const char* money, const char* classes) {
   c.rect(4, 4, 96, 80, bands({ground.light(0.3), ground, ground.dark(0.2)}));

@@ -106,8 +106,7 @@ DRAW(sp_spoiler) {
     const int times = std::clamp(50 / std::max({right - left + 1, low - top - 1, 1}), 1, 2);
     for (int y = top; y <= low; ++y)
       for (int x = left; x <= right; ++x) {
-        const uint32_t v = wing.pixels[size_t(y * cars::car_width + x)];
-        const colour p(v & 255, v >> 8 & 255, v >> 16 & 255, v >> 24 & 255);
+        const colour p = colour::of(wing.pixels[size_t(y * cars::car_width + x)]);
         if (p.a) s.rect(27 + (x - (left + right) / 2) * times, 46 - (low - y) * times, times, times, p);
       }
   });
@@ -159,10 +158,7 @@ DRAW(sp_bodykit_box) {
     constexpr colour card{0xc8965c};
     // the bumper looks out, both halves of it
     const cars::kit_piece piece = frame == 2 ? cars::kit_piece{} : cars::front_kit(3, cars::kit(frame));
-    auto at = [&](int x, int y) {
-      const uint32_t v = piece.art.pixels[size_t(y * cars::car_width + x)];
-      return v >> 24 ? colour(v & 255, v >> 8 & 255, v >> 16 & 255) : clear;
-    };
+    auto at = [&](int x, int y) { return colour::of(piece.art.pixels[size_t(y * cars::car_width + x)]); };
     int low = 0;
     for (int i = 0; i < cars::car_width * cars::car_height; ++i)
       if (at(i % cars::car_width, i / cars::car_width).a) low = i / cars::car_width;
