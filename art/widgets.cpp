@@ -73,6 +73,15 @@ void title(canvas& c, const box& b, std::string_view words, const paint& p, int 
   c.put(t, b.x + (b.w - t.w) / 2, b.y + (b.h - t.h) / 2);
 }
 
+void gleam(canvas& c, const mask& over, double at, double slant, double width, double strength) {
+  c.within(over, [&] {
+    c.rect(0, 0, c.w, c.h, {[&](int x, int y, const box&) {
+             double far = std::abs(x + y * slant - at) / width;
+             return white.see(std::max(0.0, 1 - far) * strength);
+           }});
+  });
+}
+
 namespace {
 // Signs are written in a square of 32 x 32 and come out in any size.
 struct stamp {

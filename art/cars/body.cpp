@@ -22,8 +22,8 @@ double car_painter::belt(double x) const {
 }
 
 double car_painter::from_wheel(double wheel, int x, int y) const {
-  const double rise = wheel > 0 ? wells.front : wells.rear, down = y + .5;
-  return std::hypot(x + .5 - wheel, down < -rise ? down + rise : 0.0);
+  const double rise = wheel > 0 ? wells.front : wells.rear, down = y + 0.5;
+  return std::hypot(x + 0.5 - wheel, down < -rise ? down + rise : 0.0);
 }
 
 double car_painter::post() const {
@@ -33,7 +33,7 @@ double car_painter::post() const {
 
 void car_painter::line(double x1, double y1, double x2, double y2, uint32_t colour) {
   const int n = std::max(1, near(std::max(std::abs(x2 - x1), std::abs(y2 - y1))));
-  for (int i = 0; i <= n; ++i) {
+  for (int i = 0; i <= n; i++) {
     const int x = near(x1 + (x2 - x1) * i / n), y = near(y1 + (y2 - y1) * i / n);
     if (whole.at(x, y)) art.at(x, y) = colour;
   }
@@ -43,7 +43,7 @@ void car_painter::line(double x1, double y1, double x2, double y2, uint32_t colo
 void car_painter::seam(double x1, double y1, double x2, double y2) {
   const car_picture before = art;
   line(x1, y1, x2, y2, paint[8]);
-  for (size_t i = 0; i < art.pixels.size(); ++i) {
+  for (size_t i = 0; i < art.pixels.size(); i++) {
     const uint32_t old = before.pixels[i];
     if (art.pixels[i] != old && std::ranges::find(paint, old) == std::end(paint))
       art.pixels[i] = rgb((old & 255) * 5 / 9, (old >> 8 & 255) * 5 / 9, (old >> 16 & 255) * 5 / 9);
@@ -51,8 +51,8 @@ void car_painter::seam(double x1, double y1, double x2, double y2) {
 }
 
 void car_painter::tint(const mask& m, uint32_t light, uint32_t mid, uint32_t dark) {
-  for (int y = car_top; y < car_bottom; ++y)
-    for (int x = car_left; x < car_right; ++x)
+  for (int y = car_top; y < car_bottom; y++)
+    for (int x = car_left; x < car_right; x++)
       if (m.at(x, y)) art.at(x, y) = !m.at(x, y - 1) ? light : !m.at(x, y + 1) ? dark : mid;
 }
 
@@ -84,8 +84,8 @@ void car_painter::outline() {
       h.push_back(c);
     house = fill(h) & whole;
   }
-  for (int y = car_top; y < car_bottom; ++y)
-    for (int x = car_left; x < car_right; ++x)
+  for (int y = car_top; y < car_bottom; y++)
+    for (int x = car_left; x < car_right; x++)
       if (std::min(from_wheel(0, x, y), from_wheel(wheels, x, y)) < arch) arches.set(x, y);
   if (has(bubble)) arches = arches & box(car_left, -4, car_right, car_bottom);
   if (has(skirts)) arches = arches - box(car_left, car_top, 20, -7);
@@ -96,7 +96,7 @@ void car_painter::outline() {
 int car_painter::crease(int x) const {
   const double to = std::min(wheels - 17, s.front - 20);
   if (has(wedge_line)) return -8 - int(std::floor((to - x) / 24));
-  if (has(high_crease)) return near(s.belt_rear) + 7 + int(std::floor((x + 10) / 38.));
+  if (has(high_crease)) return near(s.belt_rear) + 7 + int(std::floor((x + 10) / 38.0));
   return has(low_crease) ? -5 : -10;
 }
 
@@ -106,32 +106,32 @@ int car_painter::side(int x, int y, int shoulder) const {
   int tone;
   if (under <= 1) tone = 2;
   else if (under == 2) tone = 3;
-  else if (y < fold) tone = y - shoulder < (fold - shoulder) * .6 ? 4 : 5;
+  else if (y < fold) tone = y - shoulder < (fold - shoulder) * 0.6 ? 4 : 5;
   else tone = over < 3 ? 8 : over < 6 ? 7 : y - fold < 3 ? 6 : over > 9 ? 5 : 6;
   const double from = has(haunch) ? 20 : s.rear + 7, to = s.front - 9;
   if (x > from && x < to && !has(plain_side)) {
     if (y == fold - 1) tone = 3;
     if (y == fold) tone = 7;
-    if (s.soft > .3 && x > 18 && x < wheels - 18 && over == 8) tone = 4;  // the skin of the doors turns out again
+    if (s.soft > 0.3 && x > 18 && x < wheels - 18 && over == 8) tone = 4;  // the skin of the doors turns out again
   }
   // the wings swell over the wheels and catch the light from above
   for (double wheel : {0.0, wheels}) {
     const bool strong = has(flares) || (has(haunch) && wheel == 0);
-    const double far = from_wheel(wheel, x, y), swell = strong ? 6 : 4, up = -(y + .5) / far;
+    const double far = from_wheel(wheel, x, y), swell = strong ? 6 : 4, up = -(y + 0.5) / far;
     if (far < arch + 2) continue;
-    if (far < arch + swell) tone = up > .8 ? std::min(tone, 3) : up > .45 ? std::min(tone, 4) : tone;
+    if (far < arch + swell) tone = up > 0.8 ? std::min(tone, 3) : up > 0.45 ? std::min(tone, 4) : tone;
     else if (far < arch + swell + 1.4 && under > 3 && strong && !has(flares) && y < -4) tone = std::max(tone, 6);
   }
   return tone;
 }
 
 void car_painter::shade() {
-  for (int x = car_left; x < car_right; ++x) {
+  for (int x = car_left; x < car_right; x++) {
     const int top = whole.top(x), low = whole.bottom(x);
     if (top == car_bottom) continue;
     const bool roofed = house.top(x) < belt(x) - 2;
     const int shoulder = roofed ? int(belt(x)) : top;
-    for (int y = top; y <= low; ++y) {
+    for (int y = top; y <= low; y++) {
       if (!whole.at(x, y)) continue;
       const int d = y - top;
       int tone = roofed && y < shoulder ? (d == 0             ? 9
@@ -152,7 +152,7 @@ void car_painter::shade() {
   }
   // the sun on the roof, on the wing and on the tail
   auto glint = [&](double from, int length) {
-    for (int x = near(from); x < near(from) + length; ++x) art.dot(x, whole.top(x) + 1, paint[0]);
+    for (int x = near(from); x < near(from) + length; x++) art.dot(x, whole.top(x) + 1, paint[0]);
   };
   if (!has(open_top)) glint(s.brow.x - 16, 9);
   glint(s.hood.x - 6, 8);
@@ -163,18 +163,18 @@ void car_painter::strips() {
   const double from = s.rear + 4, to = s.front - 4;
   auto between = [&](double top, double low) { return whole & box(car_left, top, car_right, low); };
   if (has(two_tone))
-    for (int x = car_left; x < car_right; ++x)
-      for (int y = -11; y < whole.bottom(x); ++y)
+    for (int x = car_left; x < car_right; x++)
+      for (int y = -11; y < whole.bottom(x); y++)
         if (whole.at(x - 1, y) && whole.at(x, y) && whole.at(x + 1, y))
           art.at(x, y) = y == -11 ? cream_light : y < s.sill - 4 ? cream : cream_dark;
   if (has(box_body))
-    for (int x = near(s.rear) + 1; x < s.deck.x - 1; ++x)
-      for (int y = whole.top(x) + 1; y < -10; ++y)
+    for (int x = near(s.rear) + 1; x < s.deck.x - 1; x++)
+      for (int y = whole.top(x) + 1; y < -10; y++)
         art.at(x, y) = y == whole.top(x) + 1 ? cream_light : x % 9 == 0 ? cream_dark : y == -11 ? ink : cream;
   if (has(wood_panels)) {
     const mask panel = whole & box(s.rear + 8, -19, wheels - 19, 0);
-    for (int y = -19; y <= 0; ++y)
-      for (int x = car_left; x < car_right; ++x)
+    for (int y = -19; y <= 0; y++)
+      for (int x = car_left; x < car_right; x++)
         if (panel.at(x, y))
           art.at(x, y) = y == -19 || y == 0                               ? wood_frame
                          : (y + 20) % 5 == 0 || (x * 5 + y * 3) % 23 == 0 ? wood_dark
@@ -185,8 +185,8 @@ void car_painter::strips() {
   if (has(cladding)) tint(between(-3, car_bottom), rubber_light, rubber, ink);
   if (has(black_sill)) tint(between(s.sill - 3, car_bottom) & box(10, -9, wheels - 10, car_bottom), ink, rubber, ink);
   if (has(silver_sills))
-    for (int x = car_left + 1; x < car_right - 1; ++x)
-      for (int y = -5; y < whole.bottom(x); ++y)
+    for (int x = car_left + 1; x < car_right - 1; x++)
+      for (int y = -5; y < whole.bottom(x); y++)
         if (whole.at(x - 1, y) && whole.at(x, y) && whole.at(x + 1, y))
           art.at(x, y) = y == -5          ? ink
                          : y < -2         ? (has(aero) ? rubber_light : silver_light)
@@ -218,8 +218,8 @@ void car_painter::wheel_arches() {
     const mask rear = fill(
         {{-18, 0}, {-18, -16, 8}, {-6, -20, 8}, {7, -20, 8}, {17, -12, 8}, {26, low - 3, 5}, {28, low}, {-18, low}});
     for (const mask& wing : {front, rear}) {
-      for (int y = car_top; y < car_bottom; ++y)
-        for (int x = car_left; x < car_right; ++x)
+      for (int y = car_top; y < car_bottom; y++)
+        for (int x = car_left; x < car_right; x++)
           if (wing.at(x, y))
             art.at(x, y) = !wing.at(x, y - 1)   ? ink
                            : !wing.at(x, y - 2) ? chrome_dark
@@ -233,8 +233,8 @@ void car_painter::wheel_arches() {
   // the rolled edge of the arches
   const bool wide = has(flares), plastic = has(cladding | black_wings);
   for (double wx : {0.0, wheels})
-    for (int y = -28; y <= int(s.sill) && !has(open_wheels); ++y)
-      for (int x = near(wx) - 21; x <= near(wx) + 21; ++x) {
+    for (int y = -28; y <= int(s.sill) && !has(open_wheels); y++)
+      for (int x = near(wx) - 21; x <= near(wx) + 21; x++) {
         const double far = from_wheel(wx, x, y);
         if (!whole.at(x, y) || far < arch || (has(bubble) && y < -4) || (has(skirts) && wx == 0 && y < -7)) continue;
         if (has(black_sill | aero) && y > s.sill - 4 && x > 0 && x < wheels) continue;
@@ -259,7 +259,7 @@ void car_painter::panels() {
   }
   auto handle = [&](double at) {
     const int x = near(at), y = int(belt(x)) + 5;
-    for (int i = 0; i < 5; ++i) {
+    for (int i = 0; i < 5; i++) {
       art.dot(x + i, y, has(chrome_trim) ? chrome : paint[1]);
       art.dot(x + i, y + 1, has(chrome_trim) ? chrome_dark : paint[9]);
     }
@@ -280,38 +280,38 @@ void car_painter::panels() {
     for (double x : {-7, -3}) line(x, -22, x, -19, paint[7]);
   }
   if (has(side_vent))
-    for (int i = 0; i < 3; ++i) line(wheels - 23 + i * 2, -12 + i, wheels - 23 + i * 2, -6 + i, ink);
+    for (int i = 0; i < 3; i++) line(wheels - 23 + i * 2, -12 + i, wheels - 23 + i * 2, -6 + i, ink);
   if (has(side_scoop) && has(aero)) {  // the door is hollowed out to feed the engine
     const mask hollow = fill({{17, -19}, {28, -17, 2}, {wheels - 40, -8, 4}, {30, -5}, {17, -3}}) & whole;
-    for (int y = -20; y < 0; ++y)
-      for (int x = 17; x < wheels - 38; ++x)
+    for (int y = -20; y < 0; y++)
+      for (int x = 17; x < wheels - 38; x++)
         if (hollow.at(x, y)) art.at(x, y) = paint[!hollow.at(x, y + 1) ? 3 : x < 27 ? 8 : x < 38 ? 7 : 6];
     tint(fill({{17, -18}, {25, -16}, {21, -5}, {17, -4}}) & whole, ink, ink, rubber_light);
     line(26, -18, wheels - 42, -9, paint[2]);
   } else if (has(side_scoop)) {  // air for an engine behind the seats
-    tint(fill({{19., -17.}, {27., -17.}, {23., -7.}, {18., -7.}}) & whole, ink, rubber, rubber_light);
+    tint(fill({{19.0, -17.0}, {27.0, -17.0}, {23.0, -7.0}, {18.0, -7.0}}) & whole, ink, rubber, rubber_light);
     line(19, -18, 29, -18, paint[2]);
     line(28, -17, 24, -7, paint[3]);
   }
   if (has(strakes))
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < 4; i++) {
       line(17, -15 + i * 3, 46 - i * 2, -15 + i * 3, ink);
       line(18, -14 + i * 3, 46 - i * 2, -14 + i * 3, paint[3]);
     }
   if (has(bonnet_bulge))
-    for (int x = near(s.cowl.x) + 4, to = near(s.hood.x) + 3; x <= to; ++x) {
+    for (int x = near(s.cowl.x) + 4, to = near(s.hood.x) + 3; x <= to; x++) {
       const int y = whole.top(x);
       art.dot(x, y - 1, paint[9]), art.dot(x, y, paint[x == to ? 9 : 1]), art.dot(x, y + 1, paint[3]);
       art.dot(x, y + 2, paint[6]);
     }
   if (has(bonnet_vents))  // one slot lets the hot air out
-    for (int i = 0, x = near(s.hood.x) - 22; i < 13; ++i, ++x) {
+    for (int i = 0, x = near(s.hood.x) - 22; i < 13; i++, x++) {
       art.dot(x, whole.top(x) + 1, i < 2 ? paint[0] : ink);
       if (i > 3) art.dot(x, whole.top(x) + 2, i < 11 ? rubber_light : ink);
     }
   if (has(bonnet_scoop)) {
     const int x = near(s.hood.x) - 14, y = whole.top(x + 4);
-    for (int i = 0; i < 11; ++i) {
+    for (int i = 0; i < 11; i++) {
       const int up = i < 3 ? 1 : 2;
       art.dot(x + i, y - up, paint[i == 10 ? 10 : 9]);
       if (up == 2) art.dot(x + i, y - 1, i > 8 ? ink : paint[1]);
@@ -328,11 +328,11 @@ static void bare_end(car_painter& p, bool front) {
   const int edge = near(front ? p.s.front : p.s.rear), end = edge - 4 * out;  // short bumpers cover it, too
   const int wheel = near(front ? p.wheels + 15 : -15);
   auto fill_between = [&](int from, int to, int top, int low, uint32_t colour) {
-    for (int py = top; py <= low; ++py)
-      for (int x = std::min(from, to); x <= std::max(from, to); ++x) p.art.dot(x, py, colour);
+    for (int py = top; py <= low; py++)
+      for (int x = std::min(from, to); x <= std::max(from, to); x++) p.art.dot(x, py, colour);
   };
   fill_between(wheel - 5 * out, edge + 4 * out, y - 1, car_bottom - 1, 0);
-  for (int x = std::min(wheel, edge); x <= std::max(wheel, edge); ++x)
+  for (int x = std::min(wheel, edge); x <= std::max(wheel, edge); x++)
     if (p.whole.at(x, y - 1)) p.art.dot(x, y - 1, ink);
   fill_between(wheel, end - 5 * out, y, y + 5, rubber);  // wing liner
   fill_between(wheel, end - out, y + 1, y + 4, steel_dark);
@@ -355,24 +355,24 @@ static drawn_car draw_hot_rod(int model) {
   p.line(cab_end, s.cowl.y, cab_end, s.sill - 1, paint[10]);
   auto block = [&](int left, int top, int right, int low, uint32_t light, uint32_t mid, uint32_t dark) {
     p.tint(box(left, top, right, low), light, mid, dark);
-    for (int y = top; y <= low; ++y) p.art.dot(right, y, dark);
+    for (int y = top; y <= low; y++) p.art.dot(right, y, dark);
   };
   block(-20, -1, near(s.front) - 3, 2, steel, steel_dark, ink);                   // frame
   block(cab_end + 2, -17, grille - 3, -2, steel, steel_dark, ink);                // engine
   block(cab_end + 4, near(s.hood.y), grille - 3, -18, red_light, red, red_dark);  // valve cover
   for (int x = cab_end + 6; x < grille - 4; x += 4) p.art.dot(x, near(s.hood.y) + 2, red_light);
-  for (int i = 0; i < 4; ++i) {  // exhaust headers sweep back to one pipe
+  for (int i = 0; i < 4; i++) {  // exhaust headers sweep back to one pipe
     const int x = grille - 6 - i * 6;
-    for (int j = 0; j < 8; ++j) p.art.dot(x - j / 2, -14 + j, chrome), p.art.dot(x - j / 2 + 1, -14 + j, chrome_dark);
+    for (int j = 0; j < 8; j++) p.art.dot(x - j / 2, -14 + j, chrome), p.art.dot(x - j / 2 + 1, -14 + j, chrome_dark);
   }
   block(20, -5, grille - 6, -4, chrome, chrome_mid, chrome_dark);
   block(grille, -25, grille + 5, 1, paint[1], paint[5], paint[9]);  // radiator shell
-  for (int y = -22; y < 0; ++y)
+  for (int y = -22; y < 0; y++)
     p.art.dot(grille + 5, y, y % 2 ? chrome : ink), p.art.dot(grille + 4, y, y % 2 ? chrome_mid : ink);
   p.head_lamp = disc(grille + 11, -17, 3);
   p.art.fill(disc(grille + 10, -17, 4), chrome_dark);
   p.tint(p.head_lamp, lamp_light, lamp, lamp_dark);
-  for (int y = -13; y < 0; ++y) p.art.dot(grille + 9, y, chrome_mid);
+  for (int y = -13; y < 0; y++) p.art.dot(grille + 9, y, chrome_mid);
   p.tail_lamp = disc(near(s.rear) + 5, -11, 2.4);
   p.art.fill(disc(near(s.rear) + 5, -11, 3.4), chrome_mid);
   p.tint(p.tail_lamp, red_light, red, red_dark);
@@ -422,8 +422,8 @@ drawn_car draw_car(int model) {
   car.body.keep(box(car_left, car_top, car_right, car_bottom) - p.arches);
   if (p.has(rally_gear))  // mud flaps
     for (double wheel : {0.0, p.wheels})
-      for (int y = 2; y < 9; ++y)
-        for (int i = 0; i < 3; ++i) car.body.dot(near(wheel) - 17 + i - y / 4, y, i == 1 && y > 4 && y < 8 ? red : ink);
+      for (int y = 2; y < 9; y++)
+        for (int i = 0; i < 3; i++) car.body.dot(near(wheel) - 17 + i - y / 4, y, i == 1 && y > 4 && y < 8 ? red : ink);
   car.head_lamp = p.head_lamp, car.tail_lamp = p.tail_lamp, car.signals = p.signals, car.glass = p.glass;
   return car;
 }

@@ -33,23 +33,23 @@ void car_painter::windows() {
   if (has(rear_glass)) posts.push_back(has(four_doors) ? 8 : 6);
   if (has(quarter_glass)) posts.push_back(near(post()) - 9);
   auto at_post = [&](int x) { return std::ranges::any_of(posts, [&](int p) { return x == p || x == p + 1; }); };
-  for (int y = car_top; y < car_bottom; ++y) {
+  for (int y = car_top; y < car_bottom; y++) {
     const int left = house.left(y), right = house.right(y);
     const int lean = has(kink) ? std::max(0, y - int(belt(left)) + 7) : 0;
-    for (int x = left + c + lean; x <= right - a; ++x)
+    for (int x = left + c + lean; x <= right - a; x++)
       if (house.at(x, y) && y < int(belt(x)) && y - house.top(x) >= 3 && !at_post(x) &&
           !(has(blind_back) && x < post()))
         glass.set(x, y);
   }
-  for (int pass = 0; pass < 2; ++pass)  // single pixels left over at a corner
-    for (int y = car_top; y < car_bottom; ++y)
-      for (int x = car_left; x < car_right; ++x)
+  for (int pass = 0; pass < 2; pass++)  // single pixels left over at a corner
+    for (int y = car_top; y < car_bottom; y++)
+      for (int x = car_left; x < car_right; x++)
         if (glass.at(x, y) && glass.at(x - 1, y) + glass.at(x + 1, y) + glass.at(x, y - 1) + glass.at(x, y + 1) < 2)
           glass.set(x, y, false);
-  const bool chromed = has(chrome_trim), black = !chromed && (s.soft > .12 || has(slim_lamps | tail_slim));
+  const bool chromed = has(chrome_trim), black = !chromed && (s.soft > 0.12 || has(slim_lamps | tail_slim));
   const mask cabin = furniture();
-  for (int y = car_top; y < car_bottom; ++y)
-    for (int x = car_left; x < car_right; ++x) {
+  for (int y = car_top; y < car_bottom; y++)
+    for (int x = car_left; x < car_right; x++) {
       if (glass.at(x, y)) {
         const bool under_frame = !glass.at(x, y - 1);
         const int slant =
@@ -75,7 +75,7 @@ void car_painter::windows() {
 }
 
 void car_painter::roof() {
-  for (int x = near(s.deck.x) + 3; x < near(s.cowl.x) - 2; ++x) {  // front and rear screen, seen from their edge
+  for (int x = near(s.deck.x) + 3; x < near(s.cowl.x) - 2; x++) {  // front and rear screen, seen from their edge
     if ((x >= s.back.x - 1 && x <= s.brow.x + 1) || (has(blind_back | load_bed) && x < s.back.x)) continue;
     const int y = house.top(x);
     if (y >= belt(x) - 1) continue;
@@ -84,8 +84,8 @@ void car_painter::roof() {
   }
   if (has(vinyl_roof | soft_top | black_roof)) {
     const bool cloth = has(soft_top);
-    for (int x = car_left; x < car_right; ++x)
-      for (int y = house.top(x); y < int(belt(x)); ++y) {
+    for (int x = car_left; x < car_right; x++)
+      for (int y = house.top(x); y < int(belt(x)); y++) {
         if (!house.at(x, y) || glass.at(x, y) || x > s.brow.x + 2) continue;
         const int d = y - house.top(x);
         uint32_t colour = d == 0 ? canvas_dark : d == 1 ? canvas_light : canvas;
@@ -95,53 +95,53 @@ void car_painter::roof() {
       }
   }
   if (has(glass_pillar))
-    for (int x = car_left; x < post(); ++x)
-      for (int y = house.top(x) + 2; y < int(belt(x)); ++y)
+    for (int x = car_left; x < post(); x++)
+      for (int y = house.top(x) + 2; y < int(belt(x)); y++)
         if (house.at(x, y) && !glass.at(x, y)) art.at(x, y) = (x + y + 400) % 29 < 3 ? rubber_light : ink;
   if (has(sun_visor))
-    for (int i = 0; i < 10; ++i)
-      for (int j = 0; j < 4; ++j)
+    for (int i = 0; i < 10; i++)
+      for (int j = 0; j < 4; j++)
         art.dot(near(s.brow.x) - 2 + i, near(s.brow.y) - 1 + j + i / 3,
                 paint[j == 0 || j == 3 || i == 9 ? 9
                       : j == 1                   ? 1
                                                  : 5]);
   if (has(expedition)) {
     const int x = near(s.brow.x) - 3, y = whole.top(x);
-    for (int i = 0; i < 3; ++i) {  // lamps
+    for (int i = 0; i < 3; i++) {  // lamps
       const int lx = x - i * 7;
       tint(disc(lx, y - 3, 2.5), chrome_mid, ink, ink);
-      for (int py = y - 5; py < y - 1; ++py)
+      for (int py = y - 5; py < y - 1; py++)
         art.dot(lx + 1, py, lamp_light), art.dot(lx, py, ink), art.dot(lx - 1, py, ink);
       art.dot(lx, y - 1, ink);
     }
     const double top = s.brow.y - 1, foot = s.cowl.y + 5;
-    for (int py = near(top); py < near(foot); ++py) {  // air pipe along the windscreen
+    for (int py = near(top); py < near(foot); py++) {  // air pipe along the windscreen
       const int px =
           near(s.brow.x + 3 + (s.cowl.x - s.brow.x + 2) * std::clamp((py - top) / (s.cowl.y - top), 0.0, 1.0));
       art.dot(px, py, rubber_light), art.dot(px + 1, py, rubber), art.dot(px + 2, py, ink);
     }
-    for (int i = 0; i < 5; ++i) art.dot(near(s.brow.x) + 2 + i, near(top) - 1, i < 4 ? rubber_light : ink);
+    for (int i = 0; i < 5; i++) art.dot(near(s.brow.x) + 2 + i, near(top) - 1, i < 4 ? rubber_light : ink);
   }
   if (has(aerial)) {
     const int x = near(s.cowl.x) + 5, y = whole.top(x);
-    for (int i = 0; i < 13; ++i) art.dot(x - i / 5, y - i, i < 2 ? chrome_mid : ink);
+    for (int i = 0; i < 13; i++) art.dot(x - i / 5, y - i, i < 2 ? chrome_mid : ink);
   }
   if (has(louvres))
-    for (int x = near(s.deck.x) + 3; x < near(s.back.x) + 2; ++x) {
+    for (int x = near(s.deck.x) + 3; x < near(s.back.x) + 2; x++) {
       const int y = house.top(x);
       art.dot(x, y, ink), art.dot(x, y + 1, x % 4 == 0 ? rubber_light : ink);
       if (x % 4 == 0) art.dot(x, y - 1, ink);
     }
   if (has(roof_rails)) {
     const int from = near(s.back.x) + 5, to = near(s.brow.x) - 4;
-    for (int x = from; x <= to; ++x) art.dot(x, whole.top(x) - 1, x == from || x == to ? ink : chrome_mid);
+    for (int x = from; x <= to; x++) art.dot(x, whole.top(x) - 1, x == from || x == to ? ink : chrome_mid);
   }
   if (has(open_top)) {
-    for (int i = 0; i <= 11; ++i) {
-      const int x = near(s.cowl.x - i * 10 / 11.), y = near(s.cowl.y) - i;
+    for (int i = 0; i <= 11; i++) {
+      const int x = near(s.cowl.x - i * 10 / 11.0), y = near(s.cowl.y) - i;
       art.dot(x, y, chrome_mid), art.dot(x - 1, y, i == 11 ? chrome : smoked), art.dot(x + 1, y, ink);
     }
-    for (int x = near(s.seat.x) - 12; x < near(s.cowl.x) - 4; ++x) art.dot(x, whole.top(x), ink);
+    for (int x = near(s.seat.x) - 12; x < near(s.cowl.x) - 4; x++) art.dot(x, whole.top(x), ink);
   }
   if (has(spare_wheel)) {
     const mask tyre = box(s.rear, -25, s.rear + 4, -9);

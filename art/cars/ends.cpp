@@ -11,18 +11,18 @@ constexpr uint32_t white = rgb(252, 254, 255), smoked_lens = rgb(44, 50, 60);
 void car_painter::lamps() {
   const int y = near(s.nose.y) + 4, x = whole.right(y);
   const bool old = bladed() && has(round_lamps);
-  if (old) head_lamp = fill({{x - 2., y - 3.}, {x + 2., y - 3., 2}, {x + 2., y + 4., 2}, {x - 2., y + 4.}});
-  else if (has(round_lamps)) head_lamp = disc(x - 3, y + .5, 3.4) & whole;
+  if (old) head_lamp = fill({{x - 2.0, y - 3.0}, {x + 2.0, y - 3.0, 2}, {x + 2.0, y + 4.0, 2}, {x - 2.0, y + 4.0}});
+  else if (has(round_lamps)) head_lamp = disc(x - 3, y + 0.5, 3.4) & whole;
   else if (has(twin_lamps)) head_lamp = box(x - 10, y - 2, x, y + 2) & whole;
   else if (has(square_lamps)) head_lamp = box(x - 6, y - 2, x, y + 2) & whole;
   else if (has(slim_lamps))
-    head_lamp = fill({{x - 15., y - 4.}, {x + 1., y - 1.}, {x + 1., y + 2.}, {x - 8., y + 0.}}) & whole;
+    head_lamp = fill({{x - 15.0, y - 4.0}, {x + 1.0, y - 1.0}, {x + 1.0, y + 2.0}, {x - 8.0, y + 0.0}}) & whole;
   else if (has(tall_lamps))
-    head_lamp = fill({{x - 9., y - 5.}, {x + 1., y - 1.}, {x + 1., y + 4.}, {x - 6., y + 3.}}) & whole;
+    head_lamp = fill({{x - 9.0, y - 5.0}, {x + 1.0, y - 1.0}, {x + 1.0, y + 4.0}, {x - 6.0, y + 3.0}}) & whole;
   else if (has(hidden_lamps)) {  // by day only the strip above the bumper shows
     const int strip = near(std::max(s.front_y - 4, s.nose.y + 1)), end = whole.right(strip);
     head_lamp = box(end - 8, strip, end, strip + 1) & whole;
-  } else head_lamp = fill({{x - 13., y - 4.}, {x + 1., y - 2.}, {x + 1., y + 4.}, {x - 6., y + 3., 3}}) & whole;
+  } else head_lamp = fill({{x - 13.0, y - 4.0}, {x + 1.0, y - 2.0}, {x + 1.0, y + 4.0}, {x - 6.0, y + 3.0, 3}}) & whole;
   if (has(hidden_lamps)) {
     const int lid = x - 13;
     line(lid, whole.top(lid) + 1, lid + 1, whole.top(lid) + 4, paint[9]);
@@ -31,12 +31,13 @@ void car_painter::lamps() {
   const int ty = near(s.tail.y) + 4, tx = whole.left(ty);
   tail_lamp = has(tail_tall)    ? box(tx, std::max(ty - 2, -23), tx + 3, near(s.rear_y) - 2)
               : has(tail_strip) ? box(tx, ty - 1, tx + 11, ty + 2)
-              : has(tail_slim) ? fill({{tx - 1., ty - 1.}, {tx + 14., ty - 2.}, {tx + 9., ty + 1.}, {tx - 1., ty + 3.}})
+              : has(tail_slim)
+                  ? fill({{tx - 1.0, ty - 1.0}, {tx + 14.0, ty - 2.0}, {tx + 9.0, ty + 1.0}, {tx - 1.0, ty + 3.0}})
               : has(tail_round) ? (bladed() ? box(tx - 1, ty - 1, tx + 1, ty + 3) : disc(tx + 3, ty + 1, 3))
                                 : box(tx, ty - 2, tx + 6, ty + 3);
   if (!(has(tail_round) && bladed())) tail_lamp = tail_lamp & whole;
-  for (int py = car_top; py < car_bottom; ++py)  // the gap round the glass
-    for (int px = car_left; px < car_right; ++px)
+  for (int py = car_top; py < car_bottom; py++)  // the gap round the glass
+    for (int px = car_left; px < car_right; px++)
       for (const mask* m : {&head_lamp, &tail_lamp})
         if (whole.at(px, py) && !m->at(px, py) &&
             (m->at(px - 1, py) || m->at(px + 1, py) || m->at(px, py - 1) || m->at(px, py + 1)))
@@ -53,9 +54,9 @@ void car_painter::lamps() {
 // Glass of its time: ribbed, clear with bright bowls behind it, or dark with a line of light
 void car_painter::reflectors() {
   const bool dark = has(slim_lamps), ribbed = has(square_lamps) && !has(round_lamps);
-  for (int y = car_top; y < car_bottom; ++y) {
+  for (int y = car_top; y < car_bottom; y++) {
     const int left = head_lamp.left(y), right = head_lamp.right(y);
-    for (int x = left; x <= right; ++x) {
+    for (int x = left; x <= right; x++) {
       if (!head_lamp.at(x, y)) continue;
       const bool upper = !head_lamp.at(x, y - 1), lower = !head_lamp.at(x, y + 1);
       if (has(twin_lamps)) {
@@ -70,7 +71,7 @@ void car_painter::reflectors() {
   if (ribbed || has(twin_lamps) || head_lamp.empty() || has(hidden_lamps)) return;
   const int y = near(s.nose.y) + 4, right = head_lamp.right(y);
   for (int bowl : {right - 3, right - 7})
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < 4; i++) {
       const int x = bowl + i % 2, py = y - 1 + i / 2 + (has(slim_lamps) ? 0 : 1);
       if (head_lamp.at(x, py) && head_lamp.at(x, py - 1)) art.at(x, py) = white;
     }
@@ -80,7 +81,7 @@ void car_painter::trim() {
   if (has(fins)) line(s.tail.x + 1, s.tail.y + 2, (s.tail.x + s.deck.x) / 2 + 4, s.tail.y + 4, chrome);
   if (!has(open_wheels)) {  // the mirror
     const int x = near(s.cowl.x) - 9, y = int(belt(x)) - 1;
-    for (int i = 0; i < 5; ++i) {
+    for (int i = 0; i < 5; i++) {
       art.dot(x + i, y - 2, has(chrome_trim) ? chrome : paint[i == 4 ? 4 : 2]);
       art.dot(x + i, y - 1, has(chrome_trim) ? chrome_mid : paint[5]);
       if (i) art.dot(x + i, y, has(chrome_trim) ? chrome_dark : paint[8]);
@@ -92,7 +93,7 @@ void car_painter::trim() {
     tint(box(x + 1, y - 2, x + 2, y + 1), lamp_light, rgb(250, 214, 70), rgb(250, 214, 70));
   }
   if (bladed() && !has(hidden_lamps))  // teeth of the grille
-    for (int y = near(s.nose.y) + 9; y < near(s.front_y) - 1; ++y)
+    for (int y = near(s.nose.y) + 9; y < near(s.front_y) - 1; y++)
       art.dot(whole.right(y), y, has(chrome_bumpers) ? chrome_mid : ink);
 }
 
@@ -106,7 +107,7 @@ mask car_painter::rear_bumper() const {
   const double to = std::max(-17.0, s.rear + 7), y = s.rear_y - 1, low = y + blade_height();
   return fill({{s.rear, y, 2}, {to, y, 1}, {to, low, 1}, {s.rear, low, 2}});
 }
-int car_painter::blade_height() const { return has(black_bumpers) ? 5 : s.soft > .35 ? 3 : 4; }
+int car_painter::blade_height() const { return has(black_bumpers) ? 5 : s.soft > 0.35 ? 3 : 4; }
 
 // Bumpers that stand in front of the body: bright steel, or rubber with a line of it
 void car_painter::bumper_blades() {
@@ -114,8 +115,8 @@ void car_painter::bumper_blades() {
   const uint32_t line = has(chrome_trim) ? chrome_mid : rubber_light,
                  dull[] = {rubber_light, rubber, line, rubber, ink, ink};
   for (const mask& m : {front_bumper(), rear_bumper()})
-    for (int x = car_left; x < car_right; ++x)
-      for (int y = m.top(x), i = 0; y <= m.bottom(x); ++y, ++i)
+    for (int x = car_left; x < car_right; x++)
+      for (int y = m.top(x), i = 0; y <= m.bottom(x); y++, i++)
         art.at(x, y) = y == m.bottom(x) && i > 2 ? (has(black_bumpers) ? ink : steel_dark)
                        : has(black_bumpers)      ? dull[i]
                                                  : bright[i];
@@ -128,14 +129,14 @@ void car_painter::bumper_skins() {
   line(fx, fy - 1, right, fy - 1, paint[9]);
   line(fx, fy, right - 1, fy, paint[2]);
   const int deep = has(aero) ? 11 : sport ? 8 : 6;
-  const mask mouth = fill({{right + 1., fy + 3. + !sport},
-                           {right - deep + 0., fy + 4. + !sport},
-                           {right - deep + 2., low - 3.},
-                           {right + 1., low - 3.}}) &
+  const mask mouth = fill({{right + 1.0, fy + 3.0 + !sport},
+                           {right - deep + 0.0, fy + 4.0 + !sport},
+                           {right - deep + 2.0, low - 3.0},
+                           {right + 1.0, low - 3.0}}) &
                      whole;
   tint(mouth, ink, rubber, rubber_light);
   for (int y = fy + 4; y < low - 3; y += 2)
-    for (int x = right - deep; x < right; ++x)
+    for (int x = right - deep; x < right; x++)
       if (mouth.at(x, y) && mouth.at(x - 1, y)) art.at(x, y) = rubber_light;
   const int fog = right - deep - 4;
   if (has(aero)) {  // a hook of light behind the mouth

@@ -11,17 +11,17 @@ namespace cars {
 
 mask mask::operator&(const mask& o) const {
   mask r;
-  for (int i = 0; i < car_height; ++i) r.rows[i] = rows[i] & o.rows[i];
+  for (int i = 0; i < car_height; i++) r.rows[i] = rows[i] & o.rows[i];
   return r;
 }
 mask mask::operator|(const mask& o) const {
   mask r;
-  for (int i = 0; i < car_height; ++i) r.rows[i] = rows[i] | o.rows[i];
+  for (int i = 0; i < car_height; i++) r.rows[i] = rows[i] | o.rows[i];
   return r;
 }
 mask mask::operator-(const mask& o) const {
   mask r;
-  for (int i = 0; i < car_height; ++i) r.rows[i] = rows[i] & ~o.rows[i];
+  for (int i = 0; i < car_height; i++) r.rows[i] = rows[i] & ~o.rows[i];
   return r;
 }
 int mask::top(int x) const {
@@ -58,8 +58,8 @@ static mask painted(auto&& path) {
   cairo_surface_flush(surface);
   const unsigned char* data = cairo_image_surface_get_data(surface);
   mask m;
-  for (int y = 0; y < car_height; ++y)
-    for (int x = 0; x < car_width; ++x) m.rows[y][x] = data[y * cairo_image_surface_get_stride(surface) + x] > 127;
+  for (int y = 0; y < car_height; y++)
+    for (int x = 0; x < car_width; x++) m.rows[y][x] = data[y * cairo_image_surface_get_stride(surface) + x] > 127;
   cairo_destroy(pen);
   cairo_surface_destroy(surface);
   return m;
@@ -68,7 +68,7 @@ static mask painted(auto&& path) {
 mask fill(const std::vector<corner>& outline) {
   return painted([&](cairo_t* pen) {
     const size_t n = outline.size();
-    for (size_t i = 0; i < n; ++i) {
+    for (size_t i = 0; i < n; i++) {
       const corner &before = outline[(i + n - 1) % n], &c = outline[i], &after = outline[(i + 1) % n];
       auto toward = [&](const corner& o) {
         const double far = std::hypot(o.x - c.x, o.y - c.y), part = far > 0 ? std::min(c.round, far / 2) / far : 0;
@@ -93,17 +93,17 @@ void car_picture::dot(int x, int y, uint32_t colour) {
   if (x >= car_left && x < car_right && y >= car_top && y < car_bottom) at(x, y) = colour;
 }
 void car_picture::fill(const mask& m, uint32_t colour) {
-  for (int y = car_top; y < car_bottom; ++y)
-    for (int x = car_left; x < car_right; ++x)
+  for (int y = car_top; y < car_bottom; y++)
+    for (int x = car_left; x < car_right; x++)
       if (m.at(x, y)) at(x, y) = colour;
 }
 void car_picture::keep(const mask& m) {
-  for (int y = car_top; y < car_bottom; ++y)
-    for (int x = car_left; x < car_right; ++x)
+  for (int y = car_top; y < car_bottom; y++)
+    for (int x = car_left; x < car_right; x++)
       if (!m.at(x, y)) at(x, y) = 0;
 }
 void car_picture::lay(const car_picture& over) {
-  for (size_t i = 0; i < pixels.size(); ++i)
+  for (size_t i = 0; i < pixels.size(); i++)
     if (over.pixels[i]) pixels[i] = over.pixels[i];
 }
 

@@ -9,35 +9,35 @@ DRAW(sp_headlight) {
 
 DRAW(sp_headlight2) {
   const double reach = frame ? 350 : 250;
-  for (int x = 0; x < reach; ++x)
-    for (int y = 0; y < c.h; ++y) {
-      const double far = x / reach, half = 5 + x * .125, off = std::abs(y + .5 - 48 - x * .02) / half;
-      if (off < 1) c.replace(x, y, white.see(std::pow(1 - far, 1.4) * std::pow(1 - off * off, 1.5) * .85));
+  for (int x = 0; x < reach; x++)
+    for (int y = 0; y < c.h; y++) {
+      const double far = x / reach, half = 5 + x * 0.125, off = std::abs(y + 0.5 - 48 - x * 0.02) / half;
+      if (off < 1) c.replace(x, y, white.see(std::pow(1 - far, 1.4) * std::pow(1 - off * off, 1.5) * 0.85));
     }
 }
 
 DRAW(sp_taillight) {
-  c.glow(44, 32, 44, 12, white.see(.35), 1.5);
-  c.glow(60, 32, 34, 30, white.see(.9), 1.8);
+  c.glow(44, 32, 44, 12, white.see(0.35), 1.5);
+  c.glow(60, 32, 34, 30, white.see(0.9), 1.8);
 }
 
 DRAW(sp_flame) {
   if (!frame) return;
   constexpr int length[] = {0, 16, 30, 37, 33, 24}, tall[] = {0, 3, 5, 6, 5, 3};
-  for (int x = 0; x < length[frame]; ++x) {
+  for (int x = 0; x < length[frame]; x++) {
     const double t = double(x) / length[frame];
-    const double half =
-        tall[frame] * std::sqrt(std::sin(M_PI * std::min(.98, .16 + t * .84))) * (frame == 4 && x % 11 > 7 ? .3 : 1);
-    const int sway = int(std::lround(std::sin(x * .55 + frame * 2) * t * 1.6));
-    for (int y = -8; y < 8; ++y) {
-      const double off = std::abs(y + .5 - sway) / std::max(.1, half);
+    const double half = tall[frame] * std::sqrt(std::sin(M_PI * std::min(0.98, 0.16 + t * 0.84))) *
+                        (frame == 4 && x % 11 > 7 ? 0.3 : 1);
+    const int sway = int(std::lround(std::sin(x * 0.55 + frame * 2) * t * 1.6));
+    for (int y = -8; y < 8; y++) {
+      const double off = std::abs(y + 0.5 - sway) / std::max(0.1, half);
       if (off > 1 || (frame == 5 && chance(x, y, 5) < t)) continue;
-      const colour hot = t < .14                ? colour(0x5aa4ff)
-                         : t < .24              ? colour(0xcfe6ff)
-                         : off < .45 && t < .7  ? colour(0xfff2a0)
-                         : off < .75 && t < .85 ? colour(0xffc23a)
-                                                : colour(0xf4731e);
-      c.replace(39 - x, 8 + y, hot.see(frame == 5 ? .7 : 1));
+      const colour hot = t < 0.14                 ? colour(0x5aa4ff)
+                         : t < 0.24               ? colour(0xcfe6ff)
+                         : off < 0.45 && t < 0.7  ? colour(0xfff2a0)
+                         : off < 0.75 && t < 0.85 ? colour(0xffc23a)
+                                                  : colour(0xf4731e);
+      c.replace(39 - x, 8 + y, hot.see(frame == 5 ? 0.7 : 1));
     }
   }
 }

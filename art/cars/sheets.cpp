@@ -4,7 +4,7 @@
 #include "content/cars.h"
 
 static void show(canvas& c, const cars::car_picture& p) {
-  for (size_t i = 0; i < p.pixels.size(); ++i)
+  for (size_t i = 0; i < p.pixels.size(); i++)
     if (p.pixels[i]) c.pixels[i] = colour::of(p.pixels[i]);
 }
 // Lamps are lit and tinted through white masks that lie exactly on them.
@@ -105,12 +105,12 @@ DRAW(sp_car_brakelight_tuner) { show(c, cars::rear_kit(frame, cars::tuner).lamp)
 DRAW(sp_shadow) {
   constexpr int left[] = {9, 12, 30}, width[] = {156, 146, 89}, height[] = {9, 9, 6};
   const int h = height[frame], top = c.h - h;
-  for (int y = 0; y < h; ++y) {
-    const double off = std::abs((y + .5) / h * 2 - 1);  // pointed: each row away from the middle is shorter
-    const int inset = int(off * off * width[frame] * .16);
-    for (int x = inset; x < width[frame] - inset; ++x) {
+  for (int y = 0; y < h; y++) {
+    const double off = std::abs((y + 0.5) / h * 2 - 1);  // pointed: each row away from the middle is shorter
+    const int inset = int(off * off * width[frame] * 0.16);
+    for (int x = inset; x < width[frame] - inset; x++) {
       const double edge = std::min({1.0, (x - inset + 1) / 9.0, (width[frame] - inset - x) / 9.0});
-      c.replace(left[frame] + x, top + y, black.see(edge * (.62 - .3 * off)));
+      c.replace(left[frame] + x, top + y, black.see(edge * (0.62 - 0.3 * off)));
     }
   }
 }
@@ -137,11 +137,11 @@ DRAW(sp_car_police) {
   const part_points& at = *find_part_points(model);
   const int left = 62 + 8, right = 62 + int(find_car(model)->car_rim_spacing) - 17;
   c.recolour([&](colour p, int x, int y) {
-    for (int tone = 0; tone < 11; ++tone) {
+    for (int tone = 0; tone < 11; tone++) {
       if (cars::rgb(p.r, p.g, p.b, p.a) != cars::paint[tone]) continue;
-      constexpr double white_tones[] = {1, 1, .99, .97, .95, .91, .84, .74, .62, .45, .3};
+      constexpr double white_tones[] = {1, 1, 0.99, 0.97, 0.95, 0.91, 0.84, 0.74, 0.62, 0.45, 0.3};
       const bool door = y > 58 - 21 && x > left && x < right;
-      const colour base = door ? dark.light(.1) : colour(244, 246, 250);
+      const colour base = door ? dark.light(0.1) : colour(244, 246, 250);
       const double k = door ? white_tones[tone] * 1.02 : white_tones[tone];
       return colour(std::min(255, int(base.r * k)), std::min(255, int(base.g * k)), std::min(255, int(base.b * k)));
     }
@@ -159,5 +159,5 @@ DRAW(sp_car_police) {
 DRAW(sp_car_blur) {
   canvas sharp(c.w, c.h);
   show(sharp, cars::draw_car(frame * 15).body);
-  for (int i = 0; i < 8; ++i) c.put(sharp, -i * 3, 0, .3);
+  for (int i = 0; i < 8; i++) c.put(sharp, -i * 3, 0, 0.3);
 }

@@ -34,15 +34,15 @@ DRAW(sp_truck) {
   at(58, -10, 112, 1, 0x2f333d), at(59, -9, 111, 0, bands({metal, 0xb8bdc6, metal, metal_dark}));  // tank
   for (int x : {70, 85, 100}) at(x, -10, x + 1, 1, dark);
   // cab: sleeper, door, bonnet
-  const shape cab = shape::poly({{ox + 122., oy - 77.},
-                                 {ox + 127., oy - 84.},
-                                 {ox + 158., oy - 84.},
-                                 {ox + 166., oy - 79.},
-                                 {ox + 177., oy - 46.},
-                                 {ox + 200., oy - 42.},
-                                 {ox + 205., oy - 36.},
-                                 {ox + 205., oy + 5.},
-                                 {ox + 122., oy + 5.}});
+  const shape cab = shape::poly({{ox + 122.0, oy - 77.0},
+                                 {ox + 127.0, oy - 84.0},
+                                 {ox + 158.0, oy - 84.0},
+                                 {ox + 166.0, oy - 79.0},
+                                 {ox + 177.0, oy - 46.0},
+                                 {ox + 200.0, oy - 42.0},
+                                 {ox + 205.0, oy - 36.0},
+                                 {ox + 205.0, oy + 5.0},
+                                 {ox + 122.0, oy + 5.0}});
   c.fill(cab, {[&](int x, int y, const box& b) {
            const int d = y - b.y;
            return d < 3                        ? side_light
@@ -53,15 +53,16 @@ DRAW(sp_truck) {
                                                : side;
          }});
   c.within(c.area(cab), [&] {
-    c.fill(shape::poly({{ox + 146., oy - 72.}, {ox + 162., oy - 72.}, {ox + 170., oy - 47.}, {ox + 146., oy - 47.}}),
+    c.fill(shape::poly(
+               {{ox + 146.0, oy - 72.0}, {ox + 162.0, oy - 72.0}, {ox + 170.0, oy - 47.0}, {ox + 146.0, oy - 47.0}}),
            colour(0, 0, 0, 255));
   });
   // the side window is open to the inside
-  for (int y = oy - 71; y < oy - 48; ++y)
-    for (int x = ox + 147; x < ox + 170; ++x)
-      if (c.get(x, y) == black) c.replace(x, y, black.see((x + y / 2) % 19 < 4 ? .3 : .43));
+  for (int y = oy - 71; y < oy - 48; y++)
+    for (int x = ox + 147; x < ox + 170; x++)
+      if (c.get(x, y) == black) c.replace(x, y, black.see((x + y / 2) % 19 < 4 ? 0.3 : 0.43));
   at(130, -70, 138, -58, dark), at(131, -69, 137, -64, 0x5d6a78);  // sleeper window
-  for (int y = -46; y < 0; ++y) c.dot(ox + 144, oy + y, side_dark), c.dot(ox + 172, oy + y, side_dark);
+  for (int y = -46; y < 0; y++) c.dot(ox + 144, oy + y, side_dark), c.dot(ox + 172, oy + y, side_dark);
   at(147, -40, 152, -39, 0xe4e8ec);
   at(174, -74, 176, -56, 0xc9ced6), at(177, -74, 177, -56, metal_dark);  // mirror
   at(118, -86, 120, -8, 0xd5dae0), at(121, -86, 121, -8, metal_dark);    // stack
@@ -73,9 +74,9 @@ DRAW(sp_truck) {
   for (int x = 128; x < 160; x += 8) at(x, -86, x + 2, -85, 0xf9b233);
   c.outline(ink);
   for (int w : wheels)
-    for (int y = -16; y < 18; ++y)
-      for (int x = -16; x < 17; ++x) {
-        const double far = std::hypot(x + .5, y < 0 ? y + .5 : 0);
+    for (int y = -16; y < 18; y++)
+      for (int x = -16; x < 17; x++) {
+        const double far = std::hypot(x + 0.5, y < 0 ? y + 0.5 : 0);
         if (far < 15.4) c.wipe(ox + w + x, oy + y, 1, 1);
         else if (far < 16.6 && y < 6) c.replace(ox + w + x, oy + y, ink);
       }

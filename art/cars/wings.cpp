@@ -71,29 +71,29 @@ car_picture spoiler(int model, int number) {
     if (y >= car_top) art.dot(x, y, colour);
   };
   auto slab = [&](int left, int top, int right, int low, const finish& f) {
-    for (int y = top; y <= low; ++y)
-      for (int x = left; x <= right; ++x) put(x, y, y == top ? f.light : y == low && low > top ? f.dark : f.mid);
+    for (int y = top; y <= low; y++)
+      for (int x = left; x <= right; x++) put(x, y, y == top ? f.light : y == low && low > top ? f.dark : f.mid);
   };
   if (number == 2) {  // the small one that some cars have from the start
     if (!p.has(ducktail)) return art;
     const int start = p.whole.top(x0 + 8);
-    for (int i = 0; i < 9; ++i) {
+    for (int i = 0; i < 9; i++) {
       const int x = x0 + 8 - i, y = start - 1 - i / 4, lid = p.whole.top(x);
-      for (int py = y; py <= std::clamp(lid, y + 1, y + 4); ++py) put(x, py, paint[py == y ? 9 : py == y + 1 ? 1 : 4]);
+      for (int py = y; py <= std::clamp(lid, y + 1, y + 4); py++) put(x, py, paint[py == y ? 9 : py == y + 1 ? 1 : 4]);
     }
     return art;
   }
   if (number == 4) {
-    for (int i = 0; i < 12; ++i) {
-      const int x = x0 + 9 - i, ground = p.whole.top(std::max(x, x0)), rise = near(i * i / 26.);
-      for (int y = ground - rise; y <= ground + 1; ++y)
+    for (int i = 0; i < 12; i++) {
+      const int x = x0 + 9 - i, ground = p.whole.top(std::max(x, x0)), rise = near(i * i / 26.0);
+      for (int y = ground - rise; y <= ground + 1; y++)
         put(x, y, y == ground - rise ? paint[9] : y == ground - rise + 1 ? paint[1] : paint[4]);
     }
     return art;
   }
   if (number == 14) {  // a loop in one piece
-    for (double a = 0; a <= M_PI; a += .04)
-      for (int t = 0; t < 3; ++t)
+    for (double a = 0; a <= M_PI; a += 0.04)
+      for (int t = 0; t < 3; t++)
         put(near(x0 + 2 - 9 * std::cos(a)), near(y0 - (8 - t) * std::sin(a)),
             t == 0   ? paint[9]
             : t == 1 ? paint[1]
@@ -107,45 +107,45 @@ car_picture spoiler(int model, int number) {
   const finish& metal = w.stand == thin && number == 10 ? alloy : number == 18 ? icing : w.blade;
   switch (w.stand) {
     case thin:
-      for (int py = y; py <= p.whole.top(x0 + 5); ++py) put(x0 + 4, py, metal.light), put(x0 + 5, py, metal.dark);
+      for (int py = y; py <= p.whole.top(x0 + 5); py++) put(x0 + 4, py, metal.light), put(x0 + 5, py, metal.dark);
       break;
     case broad:
-      for (int py = y; py <= p.whole.top(x0 + 6); ++py)
-        for (int i = 0; i < 5; ++i) put(x0 + 2 + i, py, i == 0 ? metal.light : i == 4 ? metal.dark : metal.mid);
+      for (int py = y; py <= p.whole.top(x0 + 6); py++)
+        for (int i = 0; i < 5; i++) put(x0 + 2 + i, py, i == 0 ? metal.light : i == 4 ? metal.dark : metal.mid);
       break;
     case swan:
-      for (int py = y - 2; py <= p.whole.top(x0 + 9); ++py) {
+      for (int py = y - 2; py <= p.whole.top(x0 + 9); py++) {
         const int bend = py < y ? 6 : near(7 + 3 * std::min(1.0, (py - y) / 4.0));
         put(x0 + bend, py, metal.light), put(x0 + bend + 1, py, metal.dark);
       }
       break;
     case chassis: {
       const int foot = near(s.rear_y) + 2;
-      for (int px = left + 3; px < s.rear + 8; ++px) put(px, foot, metal.light), put(px, foot + 1, metal.dark);
-      for (int py = y; py <= foot; ++py) {
+      for (int px = left + 3; px < s.rear + 8; px++) put(px, foot, metal.light), put(px, foot + 1, metal.dark);
+      for (int py = y; py <= foot; py++) {
         const int px = left + 3 - (py > y0 ? 0 : (y0 - py) / 5);
         put(px, py, metal.light), put(px + 1, py, metal.mid), put(px + 2, py, py % 3 == 0 ? ink : metal.dark);
       }
       break;
     }
     case box_post:
-      for (int py = y; py <= p.whole.top(x0 + 7); ++py)
-        for (int px = x0; px <= x0 + 7; ++px)
+      for (int py = y; py <= p.whole.top(x0 + 7); py++)
+        for (int px = x0; px <= x0 + 7; px++)
           put(px, py, px == x0 || px == x0 + 7 ? paint[9] : paint[px == x0 + 1 ? 3 : 5]);
       break;
     case struts:
       for (int at : {x0 + 3, x0 + 8})
-        for (int py = y; py <= std::min(p.whole.top(at), y + 12); ++py) put(at, py, steel);
-      for (int i = 0; i <= w.back; ++i) put(x0 + 2 - i, y0 + 2 - i * (w.high - 1) / w.back, steel_dark);
+        for (int py = y; py <= std::min(p.whole.top(at), y + 12); py++) put(at, py, steel);
+      for (int i = 0; i <= w.back; i++) put(x0 + 2 - i, y0 + 2 - i * (w.high - 1) / w.back, steel_dark);
       break;
     case no_post: break;
   }
   // the blade: thick in front, turned up at its rear edge
   auto foil = [&](int from, int to, int at) {
-    for (int x = from; x <= to; ++x) {
+    for (int x = from; x <= to; x++) {
       const double t = double(to - x) / (to - from);
-      const int top = at - near(2.4 * t * t) - 1, low = at + w.thick + (t > .12 && t < .6 ? 1 : 0) - near(2 * t * t);
-      for (int py = top; py <= low; ++py)
+      const int top = at - near(2.4 * t * t) - 1, low = at + w.thick + (t > 0.12 && t < 0.6 ? 1 : 0) - near(2 * t * t);
+      for (int py = top; py <= low; py++)
         put(x, py,
             py == top || py == low || x == from || x == to ? w.blade.edge
             : py == top + 1                                ? w.blade.light
@@ -166,8 +166,8 @@ car_picture spoiler(int model, int number) {
                              {to + 0.0, low},
                              {from + cut, low},
                              {double(from), low - cut}});
-    for (int py = car_top; py < car_bottom; ++py)
-      for (int px = car_left; px < car_right; ++px) {
+    for (int py = car_top; py < car_bottom; py++)
+      for (int px = car_left; px < car_right; px++) {
         if (!plate.at(px, py)) continue;
         const bool rim =
             !plate.at(px, py - 1) || !plate.at(px, py + 1) || !plate.at(px + 1, py) || !plate.at(px - 1, py);
@@ -183,9 +183,9 @@ car_picture spoiler(int model, int number) {
       }
   }
   if (number == 1)  // 6666
-    for (int digit = 0; digit < 4; ++digit)
-      for (int i = 0; i < 5; ++i)
-        for (int j = 0; j < 3; ++j)
+    for (int digit = 0; digit < 4; digit++)
+      for (int i = 0; i < 5; i++)
+        for (int j = 0; j < 3; j++)
           if ("11110011110111"
               "1"[i * 3 + j] == '1')
             put(left + 2 + digit * 4 + j, y - 3 + i, rgb(200, 30, 40));
@@ -194,7 +194,7 @@ car_picture spoiler(int model, int number) {
     put(left - 6, y + 2, ink);
   }
   if (number == 26)  // blades
-    for (int i = 0; i < 9; ++i) put(left - i, y - 3 - i / 2, chrome), put(left - i, y - 2 - i / 2, chrome_dark);
+    for (int i = 0; i < 9; i++) put(left - i, y - 3 - i / 2, chrome), put(left - i, y - 2 - i / 2, chrome_dark);
   if (number == 27)
     for (int px = left + 3; px < right - 4; px += 3)
       for (int py = y - 1; py < y + 7; py += 3) put(px, py, ink);

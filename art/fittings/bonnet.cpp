@@ -6,8 +6,8 @@ constexpr int ox = 32, line = 48;
 DRAW(sp_supercharger) {
   if (!frame) return;
   const metal m = frame == 1 ? blackened : frame == 2 ? polished : gold;
-  for (int x = 0; x < 30; ++x)
-    for (int y = -6; y < 8; ++y) {
+  for (int x = 0; x < 30; x++)
+    for (int y = -6; y < 8; y++) {
       const colour rib = x % 5 == 0 ? m.dark : y == -6 ? m.light : y < -3 && x % 5 == 1 ? m.light : m.mid;
       c.replace(ox - 15 + x, line + y, x == 0 || x == 29 ? m.dark : rib);
     }
@@ -18,14 +18,14 @@ DRAW(sp_supercharger) {
 
 // A horn that opens to the right
 static void horn(canvas& c, int x, int y, int wide, int tall, const metal& m) {
-  const double foot = line + 6.;
+  const double foot = line + 6.0;
   const shape s = shape::poly({{double(x), foot},
-                               {double(x), y + 4.},
-                               {x + 4., double(y)},
+                               {double(x), y + 4.0},
+                               {x + 4.0, double(y)},
                                {double(x + wide), double(y)},
                                {double(x + wide), double(y + tall)},
-                               {x + 10., std::max(y + tall + 2., line - 5.)},
-                               {x + 10., foot}});
+                               {x + 10.0, std::max(y + tall + 2.0, line - 5.0)},
+                               {x + 10.0, foot}});
   c.fill(s, {[&](int, int py, const box& b) {
            return py - b.y < 1 ? m.light : py - b.y < 3 ? m.light : py - b.y < tall ? m.mid : m.dark;
          }});
@@ -38,7 +38,7 @@ DRAW(sp_blower) {
   switch (frame) {
     case 1:
     case 4:
-      for (int i = frame == 1 ? 1 : 2; i >= 0; --i)
+      for (int i = frame == 1 ? 1 : 2; i >= 0; i--)
         horn(c, x + i * 5 - (frame == 4) * 4, line - 13 - i, 11, 6,
              frame == 1 ? polished
              : i % 2    ? anodised_red
@@ -61,7 +61,7 @@ DRAW(sp_blower) {
       const metal m = frame == 11 ? gold : polished;
       const int tall = frame == 8 ? 11 : 16;
       c.slab(x - 6, line - 4, 25, 9, blackened.mid, blackened.light);
-      for (int i = 0; i < 4; ++i) {
+      for (int i = 0; i < 4; i++) {
         const int at = x - 4 + i * 6;
         tube(c, at + 2, line - 3, at + 2, line - tall, 3, m);
         c.rect(at - 1, line - tall - 2, 6, 2, m.light), c.rect(at, line - tall - 1, 4, 1, ink);
@@ -75,7 +75,7 @@ DRAW(sp_blower) {
       break;
     case 12:
       c.rect(x - 3, line - 9, 20, 14, bands({steel.light, steel.mid, steel.dark}));
-      for (int i = 0; i < 2; ++i) {
+      for (int i = 0; i < 2; i++) {
         c.round(x - 3 + i * 10, line - 18, 9, 10, 2, anodised_red.mid);
         for (int k = 1; k < 8; k += 2) c.rect(x - 3 + i * 10 + k, line - 17, 1, 8, anodised_red.dark);
         c.rect(x - 3 + i * 10, line - 18, 9, 1, polished.light);
@@ -87,7 +87,7 @@ DRAW(sp_blower) {
       break;
     default:
       horn(c, x - 1, line - 17, 18, 11, carbon);
-      for (int i = 0; i < 20; ++i) c.dot(x + 1 + i * 7 % 13, line - 15 + i % 6, carbon.light);
+      for (int i = 0; i < 20; i++) c.dot(x + 1 + i * 7 % 13, line - 15 + i % 6, carbon.light);
   }
 }
 
@@ -99,15 +99,16 @@ DRAW(sp_towhook_part) {
   if (frame <= 8) {
     const colour k = colours[frame];
     if (frame % 2) {  // a strap folded over
-      for (int i = -3; i < 9; ++i)
-        c.rect(x - 3 + i, y - 2 + std::max(i, 0) / 3, 1, 4, i == 8 ? k.dark(.5) : i % 3 ? k : k.light(.3));
-      c.rect(x + 4, y + 1, 2, 2, k.dark(.6));
+      for (int i = -3; i < 9; i++)
+        c.rect(x - 3 + i, y - 2 + std::max(i, 0) / 3, 1, 4, i == 8 ? k.dark(0.5) : i % 3 ? k : k.light(0.3));
+      c.rect(x + 4, y + 1, 2, 2, k.dark(0.6));
     } else {
       c.slab(x - 6, y, 9, 2, steel.mid, steel.light);
-      c.ring(x + 1, y - 3, 8, 8, 2, k), c.rect(x + 3, y - 3, 4, 1, k.light(.4)), c.rect(x + 3, y + 4, 4, 1, k.dark(.4));
+      c.ring(x + 1, y - 3, 8, 8, 2, k), c.rect(x + 3, y - 3, 4, 1, k.light(0.4)),
+          c.rect(x + 3, y + 4, 4, 1, k.dark(0.4));
     }
   } else if (frame == 9) {
-    for (int i = 0; i < 9; ++i)
+    for (int i = 0; i < 9; i++)
       c.rect(x - 1 + i / 2, y - 5 + i, 3, 1, i == 0 || i == 8 ? steel.dark : colour(0xf4f5f7));
     c.rect(x, y - 2, 2, 1, ink), c.rect(x + 1, y, 2, 1, ink), c.rect(x - 3, y, 3, 1, steel.dark);
   } else {
@@ -130,8 +131,8 @@ DRAW(sp_garage_lift) {
   }
   const bool far = !frame;
   const int w = far ? 18 : 24, x = mx - w / 2;
-  auto dim = [&](colour k) { return far ? k.dark(.45) : k; };
-  for (int i = 0; i < w; ++i) {
+  auto dim = [&](colour k) { return far ? k.dark(0.45) : k; };
+  for (int i = 0; i < w; i++) {
     const colour k = i == 0 || i == w - 1 ? ink
                      : i < 4              ? colour(0xd6dbe1)
                      : i < w / 2          ? colour(0xa2a9b3)
@@ -140,7 +141,7 @@ DRAW(sp_garage_lift) {
     c.rect(x + i, my - 75, 1, 118, dim(k));
   }
   c.rect(x + w / 2 - 2, my - 70, 4, 108, dim(0x3a3e48));  // the carriage runs here
-  for (int i = 0; i < 6; ++i) c.rect(x + 1, my - 64 + i * 4, w - 2, 2, dim(i % 2 ? 0x24262d : 0xf2c428));
+  for (int i = 0; i < 6; i++) c.rect(x + 1, my - 64 + i * 4, w - 2, 2, dim(i % 2 ? 0x24262d : 0xf2c428));
   c.rect(x - 2, my - 75, w + 4, 4, dim(0xf2c428)), c.rect(x - 2, my - 72, w + 4, 1, dim(0x94760c));
   c.slab(x - 8, my + 42, w + 16, 5, dim(0x6a717d), dim(0xb4bac3), ink);
   for (int at : {x - 5, x + w + 2}) c.rect(at, my + 43, 3, 2, dim(0xd6dbe1));

@@ -16,19 +16,19 @@ DRAW(sp_seats) {
   const cloth& k = cloths.at(look);
   const bool racing = look >= 2, wide = look == 25 || look == 1;
   const double lean = 2.2;
-  for (int y = 8; y <= 28; ++y) {
-    const double t = (y - 8) / 20.;
-    const int left = int(std::lround(6 + t * lean)), thick = t < .22 ? (racing ? 5 : 4) : wide ? 8 : 7;
-    const int bolster = racing && t > .5 ? int((t - .5) * 8) : t > .8 ? 3 : 0;
-    for (int x = left; x < left + thick + bolster; ++x) {
-      colour p = x == left                         ? k.shell.dark(.3)
+  for (int y = 8; y <= 28; y++) {
+    const double t = (y - 8) / 20.0;
+    const int left = int(std::lround(6 + t * lean)), thick = t < 0.22 ? (racing ? 5 : 4) : wide ? 8 : 7;
+    const int bolster = racing && t > 0.5 ? int((t - 0.5) * 8) : t > 0.8 ? 3 : 0;
+    for (int x = left; x < left + thick + bolster; x++) {
+      colour p = x == left                         ? k.shell.dark(0.3)
                  : x == left + 1                   ? k.shell
-                 : x == left + thick + bolster - 1 ? k.face.light(.2)
+                 : x == left + thick + bolster - 1 ? k.face.light(0.2)
                                                    : k.face;
-      if (y == 8) p = k.face.light(.35);
+      if (y == 8) p = k.face.light(0.35);
       if (look == 24 && x > left + 1 && (x * 3 + y * 5) % 7 == 0) p = k.seam;
       if (look == 26 && x > left + 1 && (x + y) % 4 == 0) p = k.seam;
-      if (look != 24 && look != 26 && racing && t > .2 && x == left + 3 && y % 4) p = k.seam;
+      if (look != 24 && look != 26 && racing && t > 0.2 && x == left + 3 && y % 4) p = k.seam;
       c.replace(x, y, p);
     }
   }
@@ -58,14 +58,14 @@ const strut& strut_of(int frame) {
 DRAW(sp_car_parts) {
   if (frame == air_bag) {
     tube(c, 12, 27, 12, 9, 3, steel);
-    for (int i = 0; i < 3; ++i) c.round(5, 9 + i * 4, 14, 4, 2, bands({0x565a65, 0x2b2d35, 0x15161b}));
+    for (int i = 0; i < 3; i++) c.round(5, 9 + i * 4, 14, 4, 2, bands({0x565a65, 0x2b2d35, 0x15161b}));
     return;
   }
   const strut& s = strut_of(frame);
   tube(c, 12, 28, 12, s.top, 3, s.damper);
   c.rect(7, s.top, 10, 2, s.damper.dark), c.rect(7, 22, 10, 2, s.damper.dark);
-  for (int i = 0; i < s.turns; ++i) {
-    const double step = (21. - s.top) / s.turns, y = s.top + 2 + i * step * (frame == 3 && i < 4 ? .75 : 1);
-    tube(c, 7, y + step * .7, 17, y, s.thick, s.spring);
+  for (int i = 0; i < s.turns; i++) {
+    const double step = (21.0 - s.top) / s.turns, y = s.top + 2 + i * step * (frame == 3 && i < 4 ? 0.75 : 1);
+    tube(c, 7, y + step * 0.7, 17, y, s.thick, s.spring);
   }
 }

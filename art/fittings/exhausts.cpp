@@ -67,16 +67,16 @@ DRAW(sp_car_exhaust) {
     c.rect(int(std::lround(x)) + 1, top + (h > 3), 1, h > 3 ? h - 2 : h, ink);
   };
   const double x = ox + p.x, y = oy + p.y + (p.where == tail ? 0 : 1);
-  for (int i = 0; i < p.mouths; ++i) {
-    const double down = (i - (p.mouths - 1) / 2.) * (p.thick + .8);
+  for (int i = 0; i < p.mouths; i++) {
+    const double down = (i - (p.mouths - 1) / 2.0) * (p.thick + 0.8);
     switch (p.where) {
       case tail: {
         const double fall = std::tan(p.rise * M_PI / 180) * 14;
         // far below the car, so that it hangs on something where there is no bumper
-        c.rect(ox + 16, int(std::lround(y + down + fall * .9)) - 1, hidden_pipe, 2, shaded.mid);
-        tube(c, ox + 16, y + down + fall * .9, x + 7, y + down + fall * .45, std::max(2., p.thick - 2),
+        c.rect(ox + 16, int(std::lround(y + down + fall * 0.9)) - 1, hidden_pipe, 2, shaded.mid);
+        tube(c, ox + 16, y + down + fall * 0.9, x + 7, y + down + fall * 0.45, std::max(2.0, p.thick - 2),
              p.thick < 4 ? shaded : dull);
-        tube(c, x + 8, y + down + fall * .5, x, y + down, p.thick, p.made);
+        tube(c, x + 8, y + down + fall * 0.5, x, y + down, p.thick, p.made);
         mouth(x, y + down, p.thick);
         break;
       }
@@ -91,7 +91,7 @@ DRAW(sp_car_exhaust) {
         const bool slanted = frame == 46 || frame == 47;
         if (i == 0)  // hangers under the sill
           for (int at : {30, 52})
-            c.rect(ox + at, oy - 2, 2, int(y + (p.mouths - 1) / 2. * (p.thick + .8)) - oy + 2, steel.dark);
+            c.rect(ox + at, oy - 2, 2, int(y + (p.mouths - 1) / 2.0 * (p.thick + 0.8)) - oy + 2, steel.dark);
         tube(c, ox + 58, sill - (slanted ? 2 : 0), from + 6, sill, p.thick, p.made);
         tube(c, from + 7, sill, from, sill + (slanted ? 1 : 0), p.thick + (p.mouths == 1), p.made);
         mouth(from, sill, p.thick);

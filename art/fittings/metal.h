@@ -19,21 +19,21 @@ constexpr metal steel{0xe4e8ec, 0xa9afb8, 0x5b616c}, gold{0xffe9a0, 0xe2b23c, 0x
 
 // A tube between two points, lit from above, with a dark edge
 inline void tube(canvas& c, double x1, double y1, double x2, double y2, double thick, const metal& m) {
-  const double dx = x2 - x1, dy = y2 - y1, long_ = std::max(.01, std::hypot(dx, dy)), half = thick / 2;
+  const double dx = x2 - x1, dy = y2 - y1, long_ = std::max(0.01, std::hypot(dx, dy)), half = thick / 2;
   const int left = int(std::floor(std::min(x1, x2) - half - 1)), right = int(std::ceil(std::max(x1, x2) + half + 1));
   const int top = int(std::floor(std::min(y1, y2) - half - 1)), low = int(std::ceil(std::max(y1, y2) + half + 1));
   const double lit = std::abs(dx) >= std::abs(dy) ? (dx > 0 ? 1 : -1) : (dy > 0 ? -1 : 1);  // above, or to the left
-  for (int y = top; y <= low; ++y)
-    for (int x = left; x <= right; ++x) {
-      const double px = x + .5 - x1, py = y + .5 - y1, along = (px * dx + py * dy) / long_;
+  for (int y = top; y <= low; y++)
+    for (int x = left; x <= right; x++) {
+      const double px = x + 0.5 - x1, py = y + 0.5 - y1, along = (px * dx + py * dy) / long_;
       const double across = (px * dy - py * dx) / long_ * lit;  // above the middle is positive
       if (along < 0 || along > long_ || std::abs(across) > half) continue;
       const double t = across / half;
       c.replace(x, y,
                 thick < 2.5 ? (t > 0 ? m.light : m.dark)
-                : t > .72   ? m.mid
-                : t > .2    ? m.light
-                : t > -.45  ? m.mid
+                : t > 0.72  ? m.mid
+                : t > 0.2   ? m.light
+                : t > -0.45 ? m.mid
                             : m.dark);
     }
 }

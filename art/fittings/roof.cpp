@@ -15,7 +15,7 @@ static void rack(canvas& c, int left, int right, const metal& m, bool basket = f
 
 static void wheel(canvas& c, double x, double y, double r, colour tyre, colour spoke, int thick = 1) {
   c.ring(int(x - r), int(y - r), int(r * 2), int(r * 2), thick, tyre);
-  for (int i = 0; i < 4; ++i) {
+  for (int i = 0; i < 4; i++) {
     const double a = i * M_PI / 4;
     c.line(int(x - (r - thick - 1) * std::cos(a)), int(y - (r - thick - 1) * std::sin(a)),
            int(x + (r - thick - 1) * std::cos(a)), int(y + (r - thick - 1) * std::sin(a)), spoke);
@@ -29,7 +29,7 @@ static void bicycle(canvas& c, int foot, colour frame, bool small = false) {
             crank = mid - 3;
   c.line(back, hub, crank, hub + 1, frame, 2), c.line(back, hub, seat_x, seat_y, frame),
       c.line(crank, hub, seat_x, seat_y, frame, 2);
-  c.line(seat_x, seat_y + 2, head_x, head_y + 1, frame.light(.3), 2), c.line(crank, hub, head_x, head_y + 3, frame, 2);
+  c.line(seat_x, seat_y + 2, head_x, head_y + 1, frame.light(0.3), 2), c.line(crank, hub, head_x, head_y + 3, frame, 2);
   c.line(front, hub, head_x, head_y - 2, 0xc4cad2);
   c.rect(seat_x - 4, seat_y - 2, 8, 2, ink), c.line(head_x - 1, head_y - 3, head_x + 4, head_y - 4, ink, 2);
   c.rect(crank - 1, hub, 3, 3, 0x5b616c);
@@ -44,27 +44,27 @@ static void motorbike(canvas& c, bike_kind k, colour paint_, colour second) {
   c.line(front, hub, front - 6, hub - 17, 0xe4e8ec, 2);  // fork
   c.line(back, hub, mid - 4, hub - 2, 0x5b616c, 2);
   c.rect(mid - 8, hub - 7, 15, 11, bands({0xa9afb8, 0x5b616c, 0x33363e}));  // engine
-  for (int i = 0; i < 3; ++i) c.rect(mid - 6, hub - 6 + i * 2, 9, 1, 0xd6dbe1);
+  for (int i = 0; i < 3; i++) c.rect(mid - 6, hub - 6 + i * 2, 9, 1, 0xd6dbe1);
   c.line(mid + 6, hub + 1, mid - 20, hub + 2, 0xe4e8ec, 2);  // pipe
   const double y = hub - 9;
-  const shape tank =
-      shape::smooth({{mid - 5., y + 1}, {mid - 2., y - 6}, {mid + 7., y - 7}, {mid + 12., y - 2}, {mid + 6., y + 2}});
-  c.fill(tank, bands({paint_.light(.4), paint_, paint_, paint_.dark(.3)}));
+  const shape tank = shape::smooth(
+      {{mid - 5.0, y + 1}, {mid - 2.0, y - 6}, {mid + 7.0, y - 7}, {mid + 12.0, y - 2}, {mid + 6.0, y + 2}});
+  c.fill(tank, bands({paint_.light(0.4), paint_, paint_, paint_.dark(0.3)}));
   const int tail = k == dirt ? mid - 26 : k == sport ? mid - 24 : mid - 18;
-  c.fill(shape::poly({{mid - 4., y - 2},
+  c.fill(shape::poly({{mid - 4.0, y - 2},
                       {double(tail), k == sport ? y - 9 : y - 4},
                       {double(tail), k == sport ? y - 6 : y - 1},
-                      {mid - 4., y + 3}}),
+                      {mid - 4.0, y + 3}}),
          k == bobber ? colour(0x7a4a28) : ink);
   if (k == sport) {
-    c.fill(shape::poly({{mid + 4., y - 4},
-                        {mid + 17., y - 9},
-                        {mid + 23., y - 1},
-                        {mid + 14., hub + 1.},
-                        {mid - 2., hub + 4.},
-                        {mid + 2., y + 4}}),
-           bands({paint_.light(.3), paint_, paint_, second, paint_.dark(.3)}));
-    c.fill(shape::poly({{mid + 10., y - 8}, {mid + 16., y - 14}, {mid + 19., y - 7}}), colour(120, 190, 230, 190));
+    c.fill(shape::poly({{mid + 4.0, y - 4},
+                        {mid + 17.0, y - 9},
+                        {mid + 23.0, y - 1},
+                        {mid + 14.0, hub + 1.0},
+                        {mid - 2.0, hub + 4.0},
+                        {mid + 2.0, y + 4}}),
+           bands({paint_.light(0.3), paint_, paint_, second, paint_.dark(0.3)}));
+    c.fill(shape::poly({{mid + 10.0, y - 8}, {mid + 16.0, y - 14}, {mid + 19.0, y - 7}}), colour(120, 190, 230, 190));
   } else {
     c.oval(front - 7, hub - 17, 6, 6, 0xf4e8a0), c.ring(front - 7, hub - 17, 6, 6, 1, 0x5b616c);
     c.line(front - 9, hub - 19, front - 13, hub - (k == dirt ? 22 : 19), ink, 2);
@@ -82,13 +82,13 @@ static void motorbike(canvas& c, bike_kind k, colour paint_, colour second) {
 static void box_on_roof(canvas& c, int left, int right, int tall, colour k) {
   const double top = roof - 4 - tall, low = roof - 4;
   const shape s = shape::poly({{double(left), top + 4},
-                               {left + 4., top},
-                               {right - 12., top},
-                               {double(right), top + tall * .6},
-                               {right - 2., low},
-                               {left + 1., low}});
-  c.fill(s, bands({k.light(.4), k.light(.15), k, k, k.dark(.25), k.dark(.4)}));
-  c.line(left + 2, roof - 3 - tall / 2, right - 3, roof - 3 - tall / 2, k.dark(.5));
+                               {left + 4.0, top},
+                               {right - 12.0, top},
+                               {double(right), top + tall * 0.6},
+                               {right - 2.0, low},
+                               {left + 1.0, low}});
+  c.fill(s, bands({k.light(0.4), k.light(0.15), k, k, k.dark(0.25), k.dark(0.4)}));
+  c.line(left + 2, roof - 3 - tall / 2, right - 3, roof - 3 - tall / 2, k.dark(0.5));
 }
 
 static void snowman(canvas& c, double size) {
@@ -119,11 +119,11 @@ DRAW(sp_bike) {
     case 3: rack(c, left, right, blackened); break;
     case 4: {  // a plate of foam bent in the wind
       rack(c, left, right, steel);
-      c.fill(shape::smooth({{mid - 30., roof - 8.},
-                            {mid - 8., roof - 15.},
-                            {mid + 26., roof - 8.},
-                            {mid + 30., roof - 5.},
-                            {mid - 28., roof - 5.}}),
+      c.fill(shape::smooth({{mid - 30.0, roof - 8.0},
+                            {mid - 8.0, roof - 15.0},
+                            {mid + 26.0, roof - 8.0},
+                            {mid + 30.0, roof - 5.0},
+                            {mid - 28.0, roof - 5.0}}),
              bands({0xffe9a0, 0xf2c428, 0xc4921c}));
       break;
     }
@@ -131,12 +131,14 @@ DRAW(sp_bike) {
     case 6: {
       rack(c, left, right, steel);
       c.rect(left + 2, roof - 8, 49, 4, bands({0x8a8f9a, 0x5d616d}));
+      c.fill(shape::poly({{left + 3.0, roof - 8.0},
+                          {left + 15.0, roof - 34.0},
+                          {right - 11.0, roof - 34.0},
+                          {right - 2.0, roof - 8.0}}),
+             bands({0xf0a050, 0xe07c28, 0xe07c28, 0xc0601a, 0xa04c12}));
       c.fill(
           shape::poly(
-              {{left + 3., roof - 8.}, {left + 15., roof - 34.}, {right - 11., roof - 34.}, {right - 2., roof - 8.}}),
-          bands({0xf0a050, 0xe07c28, 0xe07c28, 0xc0601a, 0xa04c12}));
-      c.fill(
-          shape::poly({{mid + 2., roof - 8.}, {mid + 6., roof - 26.}, {mid + 11., roof - 26.}, {mid + 15., roof - 8.}}),
+              {{mid + 2.0, roof - 8.0}, {mid + 6.0, roof - 26.0}, {mid + 11.0, roof - 26.0}, {mid + 15.0, roof - 8.0}}),
           0x3a2414);
       c.line(left + 15, roof - 34, left + 3, roof - 8, 0xffc890),
           c.line(mid - 14, roof - 33, mid - 16, roof - 9, 0xa04c12);
@@ -153,26 +155,26 @@ DRAW(sp_bike) {
     case 10: {
       rack(c, left, right, steel);
       const colour board = frame == 9 ? colour(0xc88a4c) : colour(0xf4f5f7);
-      c.fill(shape::smooth({{mid - 38., roof - 7.},
-                            {mid - 20., roof - 10.},
-                            {mid + 22., roof - 10.},
-                            {mid + 39., roof - 12.},
-                            {mid + 20., roof - 5.},
-                            {mid - 22., roof - 5.}}),
-             bands({board.light(.4), board, board.dark(.3)}));
+      c.fill(shape::smooth({{mid - 38.0, roof - 7.0},
+                            {mid - 20.0, roof - 10.0},
+                            {mid + 22.0, roof - 10.0},
+                            {mid + 39.0, roof - 12.0},
+                            {mid + 20.0, roof - 5.0},
+                            {mid - 22.0, roof - 5.0}}),
+             bands({board.light(0.4), board, board.dark(0.3)}));
       c.line(mid - 30, roof - 8, mid + 26, roof - 8, frame == 9 ? colour(0x7a4a20) : colour(0x2fa8d8));
-      c.fill(shape::poly({{mid - 32., roof - 9.}, {mid - 36., roof - 15.}, {mid - 28., roof - 10.}}),
+      c.fill(shape::poly({{mid - 32.0, roof - 9.0}, {mid - 36.0, roof - 15.0}, {mid - 28.0, roof - 10.0}}),
              frame == 9 ? colour(0x7a4a20) : colour(0xe02834));
       break;
     }
     case 11: rack(c, left, right, blackened), box_on_roof(c, left - 4, right + 4, 13, 0x33363e); break;
     case 12:
       rack(c, left, right, blackened), bicycle(c, roof - 4, chameleon),
-          c.recolour([](colour p, int x, int) { return p == chameleon ? hue(160 + x * 1.6, .7, .85) : p; });
+          c.recolour([](colour p, int x, int) { return p == chameleon ? hue(160 + x * 1.6, 0.7, 0.85) : p; });
       break;
     case 13:
       rack(c, left, right, blackened);
-      for (int i = 0; i < 3; ++i)
+      for (int i = 0; i < 3; i++)
         c.rect(left - 2, roof - 8 + i * 2 - 2, 57, 2, i % 2 ? 0xa86a36 : 0xc88a4c),
             c.rect(left - 2, roof - 10 + i * 2, 57, 1, 0xe0ac70);
       break;
@@ -180,7 +182,7 @@ DRAW(sp_bike) {
       rack(c, left, right, blackened), box_on_roof(c, left - 4, right + 4, 13, 0xf0f0f4);
       static const colour stickers[] = {0xe02834, 0xf8d830, 0x2f7ff0, 0x3cc04a, 0xff80c8, 0x24262d, 0xff8a24};
       c.recolour([](colour p, int x, int y) {
-        return y < roof - 5 && p.r > 150 && chance(x / 5, y / 3, 4) > .2 ? pick(stickers, x / 5, y / 3, 9) : p;
+        return y < roof - 5 && p.r > 150 && chance(x / 5, y / 3, 4) > 0.2 ? pick(stickers, x / 5, y / 3, 9) : p;
       });
       break;
     }
@@ -207,47 +209,48 @@ DRAW(sp_bike) {
     case 18:
     case 29: {
       c.rect(mid - 22, roof - 1, 45, 2, ink);
-      for (int i = 0; i < 5; ++i) {
+      for (int i = 0; i < 5; i++) {
         const colour k = frame == 18 ? (i % 2 ? colour(0xffb428) : colour(0xfff0c0))
                          : i < 2     ? colour(0xff3038)
                          : i == 2    ? white
                                      : colour(0x3c7cff);
-        c.rect(mid - 21 + i * 9, roof - 7, 8, 6, bands({k.light(.5), k, k.dark(.35)}));
+        c.rect(mid - 21 + i * 9, roof - 7, 8, 6, bands({k.light(0.5), k, k.dark(0.35)}));
       }
       break;
     }
     case 19: {
       c.rect(mid - 2, roof - 5, 5, 7, 0x6a4326);
-      for (int i = 0; i < 4; ++i) {
-        const double y = roof - 4 - i * 9., half = 17 - i * 3.8;
-        c.fill(shape::poly({{mid - half, y}, {mid + .5, y - 15}, {mid + half + 1, y}}),
+      for (int i = 0; i < 4; i++) {
+        const double y = roof - 4 - i * 9.0, half = 17 - i * 3.8;
+        c.fill(shape::poly({{mid - half, y}, {mid + 0.5, y - 15}, {mid + half + 1, y}}),
                bands({0x58b050, 0x2f8a3c, 0x1f6a30}));
       }
-      for (int i = 0; i < 12; ++i) {
-        const int y = roof - 8 - i * 3, x = mid + int((chance(i, 1) - .5) * (26 - i * 2));
+      for (int i = 0; i < 12; i++) {
+        const int y = roof - 8 - i * 3, x = mid + int((chance(i, 1) - 0.5) * (26 - i * 2));
         if (c.get(x, y).a) c.rect(x, y, 2, 2, i % 3 == 0 ? 0xff3038 : i % 3 == 1 ? 0xffd838 : 0x50a8ff);
       }
-      c.fill(shape::poly({{mid + .5, roof - 45.},
-                          {mid + 3., roof - 40.},
-                          {mid + 6., roof - 40.},
-                          {mid + 3., roof - 37.},
-                          {mid + 4., roof - 33.},
-                          {mid + .5, roof - 36.},
-                          {mid - 3., roof - 33.},
-                          {mid - 2., roof - 37.},
-                          {mid - 5., roof - 40.},
-                          {mid - 2., roof - 40.}}),
+      c.fill(shape::poly({{mid + 0.5, roof - 45.0},
+                          {mid + 3.0, roof - 40.0},
+                          {mid + 6.0, roof - 40.0},
+                          {mid + 3.0, roof - 37.0},
+                          {mid + 4.0, roof - 33.0},
+                          {mid + 0.5, roof - 36.0},
+                          {mid - 3.0, roof - 33.0},
+                          {mid - 2.0, roof - 37.0},
+                          {mid - 5.0, roof - 40.0},
+                          {mid - 2.0, roof - 40.0}}),
              0xffe030);
       break;
     }
     case 20:
       for (int side : {-1, 1}) {
-        c.fill(shape::smooth({{mid + side * 2., roof - 10.},
-                              {mid + side * 16., roof - 24.},
-                              {mid + side * 25., roof - 14.},
-                              {mid + side * 16., roof - 5.}}),
+        c.fill(shape::smooth({{mid + side * 2.0, roof - 10.0},
+                              {mid + side * 16.0, roof - 24.0},
+                              {mid + side * 25.0, roof - 14.0},
+                              {mid + side * 16.0, roof - 5.0}}),
                bands({0xff7a80, 0xe02834, 0xe02834, 0xa01420}));
-        c.fill(shape::poly({{mid + side * 2., roof - 8.}, {mid + side * 14., roof + 2.}, {mid + side * 7., roof + 2.}}),
+        c.fill(shape::poly(
+                   {{mid + side * 2.0, roof - 8.0}, {mid + side * 14.0, roof + 2.0}, {mid + side * 7.0, roof + 2.0}}),
                0xc01c28);
         c.line(mid + side * 4, roof - 11, mid + side * 15, roof - 15, 0xa01420);
       }
@@ -256,12 +259,12 @@ DRAW(sp_bike) {
     case 21: rack(c, left, right, steel), bicycle(c, roof - 4, 0xe02834, true); break;
     case 22:
       rack(c, left, right, steel), bicycle(c, roof - 4, chameleon, true),
-          c.recolour([](colour p, int x, int) { return p == chameleon ? hue(x * 5, .8, 1) : p; });
+          c.recolour([](colour p, int x, int) { return p == chameleon ? hue(x * 5, 0.8, 1) : p; });
       break;
     case 23: rack(c, left, right, blackened), motorbike(c, dirt, 0xff7a1c, white); break;
     case 24:
       rack(c, left, right, blackened), motorbike(c, naked, chameleon, white),
-          c.recolour([](colour p, int x, int) { return p == chameleon ? hue(240 + x * 2, .7, .95) : p; });
+          c.recolour([](colour p, int x, int) { return p == chameleon ? hue(240 + x * 2, 0.7, 0.95) : p; });
       break;
     case 25: rack(c, left, right, blackened), motorbike(c, naked, 0x3cb04a, white); break;
     case 26: rack(c, left, right, blackened), motorbike(c, sport, 0x2f6fe0, 0xf4f5f7); break;
@@ -274,21 +277,25 @@ DRAW(sp_bike) {
     case 30: {
       constexpr colour fur{0xa06a3c}, dark{0x6e4424};
       for (int x : {mid - 15, mid - 10, mid + 5, mid + 10}) c.rect(x, roof - 12, 3, 14, dark);
-      c.fill(shape::smooth({{mid - 18., roof - 18.},
-                            {mid, roof - 24.},
-                            {mid + 14., roof - 22.},
-                            {mid + 12., roof - 11.},
-                            {mid - 14., roof - 11.}}),
-             bands({fur.light(.3), fur, fur, dark}));
-      c.fill(shape::poly(
-                 {{mid + 8., roof - 20.}, {mid + 15., roof - 35.}, {mid + 20., roof - 34.}, {mid + 16., roof - 17.}}),
+      c.fill(shape::smooth({{mid - 18.0, roof - 18.0},
+                            {mid, roof - 24.0},
+                            {mid + 14.0, roof - 22.0},
+                            {mid + 12.0, roof - 11.0},
+                            {mid - 14.0, roof - 11.0}}),
+             bands({fur.light(0.3), fur, fur, dark}));
+      c.fill(shape::poly({{mid + 8.0, roof - 20.0},
+                          {mid + 15.0, roof - 35.0},
+                          {mid + 20.0, roof - 34.0},
+                          {mid + 16.0, roof - 17.0}}),
              fur);
-      c.fill(shape::smooth(
-                 {{mid + 13., roof - 38.}, {mid + 26., roof - 34.}, {mid + 26., roof - 30.}, {mid + 14., roof - 31.}}),
+      c.fill(shape::smooth({{mid + 13.0, roof - 38.0},
+                            {mid + 26.0, roof - 34.0},
+                            {mid + 26.0, roof - 30.0},
+                            {mid + 14.0, roof - 31.0}}),
              fur);
       c.rect(mid + 24, roof - 34, 3, 3, 0xff3038), c.rect(mid + 18, roof - 36, 2, 2, ink),
           c.rect(mid - 20, roof - 21, 3, 4, white);
-      for (int i = 0; i < 2; ++i) {
+      for (int i = 0; i < 2; i++) {
         const int x = mid + 14 + i * 3;
         c.line(x, roof - 38, x - 4 + i * 6, roof - 45, dark),
             c.line(x - 2 + i * 3, roof - 42, x - 8 + i * 14, roof - 43, dark);
@@ -296,25 +303,27 @@ DRAW(sp_bike) {
       break;
     }
     case 31:
-      c.fill(shape::smooth({{mid - 19., roof - 3.},
-                            {mid - 9., roof - 24.},
-                            {mid + 8., roof - 35.},
-                            {mid + 23., roof - 24.},
-                            {mid + 14., roof - 24.},
-                            {mid + 19., roof - 3.}}),
+      c.fill(shape::smooth({{mid - 19.0, roof - 3.0},
+                            {mid - 9.0, roof - 24.0},
+                            {mid + 8.0, roof - 35.0},
+                            {mid + 23.0, roof - 24.0},
+                            {mid + 14.0, roof - 24.0},
+                            {mid + 19.0, roof - 3.0}}),
              bands({0xff5a60, 0xe02834, 0xe02834, 0xb01824}));
       c.round(mid - 22, roof - 7, 45, 9, 4, bands({white, white, 0xd8e2ec})),
           c.oval(mid + 19, roof - 27, 10, 10, bands({white, white, 0xd8e2ec}));
       break;
     case 32:
       c.rect(mid - 14, roof - 3, 4, 5, ink), c.rect(mid + 11, roof - 3, 4, 5, ink);
-      c.fill(shape::poly(
-                 {{mid - 24., roof - 3.}, {mid - 17., roof - 23.}, {mid + 18., roof - 23.}, {mid + 25., roof - 3.}}),
+      c.fill(shape::poly({{mid - 24.0, roof - 3.0},
+                          {mid - 17.0, roof - 23.0},
+                          {mid + 18.0, roof - 23.0},
+                          {mid + 25.0, roof - 3.0}}),
              bands({0xfff0c0, 0xffd838, 0xffd838, 0xf2b01c}));
       c.text(mid - 17, roof - 17, "PIZZA", 0xd02028);
       break;
-    case 33: snowman(c, .95); break;
-    case 34: snowman(c, .6); break;
+    case 33: snowman(c, 0.95); break;
+    case 34: snowman(c, 0.6); break;
     default: break;
   }
   c.wipe(0, 0, c.w, 12), c.wipe(0, roof + 4, c.w, c.h);

@@ -20,18 +20,18 @@ static void by_number(canvas& c, int frame) {
   switch (int(dice(9) * 8.99)) {
     case 0: sweep(c, main, 40, 50, 70, -6), sweep(c, accent, 112, 50, 5, -6), sweep(c, accent, 34, 50, 3, -6); break;
     case 1:
-      everywhere(c, [&](int x, int y) { return y > 50 + 7 * std::sin(x * .03 + dice(1) * 6) ? main : clear; }),
+      everywhere(c, [&](int x, int y) { return y > 50 + 7 * std::sin(x * 0.03 + dice(1) * 6) ? main : clear; }),
           side_stripe(c, 44, 2, accent);
       break;
-    case 2: facets(c, {ground, ground, main, main.dark(.2), accent}, frame, 14 + int(dice(2) * 8)); break;
+    case 2: facets(c, {ground, ground, main, main.dark(0.2), accent}, frame, 14 + int(dice(2) * 8)); break;
     case 3:
-      for (int i = 0; i < 5; ++i) sweep(c, i % 2 ? accent : main, 60 + i * 17, 26, 11, 10);
+      for (int i = 0; i < 5; i++) sweep(c, i % 2 ? accent : main, 60 + i * 17, 26, 11, 10);
       break;
     case 4: camouflage(c, {ground, main, accent}, frame, 16 + dice(3) * 14); break;
     case 5: sweep(c, main, 128, -60, 120), speed_lines(c, {accent, main}, frame, 22); break;
     case 6: side_stripe(c, 38, 9, main), side_stripe(c, 48, 3, accent), side_stripe(c, 34, 2, accent); break;
     case 7: flames(c, {main, accent}, frame, 120); break;
-    default: hexagons(c, {main, accent}, 13, .3); break;
+    default: hexagons(c, {main, accent}, 13, 0.3); break;
   }
   switch (int(dice(10) * 4.99)) {
     case 0: roundel(c, std::to_string(frame % 99 + 1), white, coal); break;
@@ -45,7 +45,7 @@ static void by_number(canvas& c, int frame) {
 // a squadron of no country
 static void wing_badge(canvas& c) {
   c.oval(112, 36, 22, 22, gold), c.oval(114, 38, 18, 18, coal);
-  for (int i = 0; i < 3; ++i) c.rect(117 + i * 2, 43 + i * 3, 12 - i * 4, 2, cream);
+  for (int i = 0; i < 3; i++) c.rect(117 + i * 2, 43 + i * 3, 12 - i * 4, 2, cream);
 }
 
 static void draw_livery(canvas& c, int frame) {
@@ -66,31 +66,37 @@ static void draw_livery(canvas& c, int frame) {
     case 10: return fade(c, {0xb01850, red, orange, yellow});
     case 11: ground(white), splatter(c, {hot, blue, purple}, 11, 30); return;
     case 12: return splatter(c, {lime, green}, 12, 26);
-    case 13: return everywhere(c, [](int x, int y) { return hue(x * 1.7 + y, .75, 1); });
+    case 13: return everywhere(c, [](int x, int y) { return hue(x * 1.7 + y, 0.75, 1); });
     case 14:
       camouflage(c, {0x3a1458, 0x8a2a90, 0xd848a8, 0x200c38}, 14, 24);
       return scatter(c, 14, 60, [&](int x, int y, double d) {
-        d > .85 ? star(c, x, y, 4, white) : c.dot(x, y, d > .4 ? white : pink);
+        d > 0.85 ? star(c, x, y, 4, white) : c.dot(x, y, d > 0.4 ? white : pink);
       });
     case 17: ground(coal), sweep(c, gold, 30, 40, 46), claws(c, coal, 66, 46, 3), words(c, "LION", white, coal); return;
     case 18:
       ground(0x8a0c18);
       everywhere(c, [](int x, int y) {
         const double u = (x + y / 5 % 2 * 5) % 10 - 5, v = y % 5;
-        return u * u * .2 + v > 4.4 ? colour(0x5c0810) : clear;
+        return u * u * 0.2 + v > 4.4 ? colour(0x5c0810) : clear;
       });
       return flames(c, {orange, yellow}, 18, 80);
     case 19:
-      ground(0xa8b0a0), rust(c, 19, .55), c.oval(96, 42, 16, 11, 0xd8d4c8), c.rect(110, 46, 32, 3, 0xd8d4c8);
+      ground(0xa8b0a0), rust(c, 19, 0.55), c.oval(96, 42, 16, 11, 0xd8d4c8), c.rect(110, 46, 32, 3, 0xd8d4c8);
       return;
     case 20:
-      for (int i = 0; i < 6; ++i) sweep(c, i % 2 ? white : sky, 40 + i * 15, 70 - i * 6, 8, -10);
+      for (int i = 0; i < 6; i++) sweep(c, i % 2 ? white : sky, 40 + i * 15, 70 - i * 6, 8, -10);
       return;
     case 21: ground(coal), splatter(c, {0x4a4e59}, 21, 16), words(c, "BAD", red, white); return;
     case 22: ground(white), splatter(c, {coal}, 22, 18), words(c, "BAD", hot, coal); return;
     case 23:
       ground(0x1c1d23), sweep(c, steel, 140, 30, 16), sweep(c, teal, 158, 30, 5),
-          c.fill(shape::poly({{84., 38.}, {96., 46.}, {116., 46.}, {128., 38.}, {120., 52.}, {106., 58.}, {92., 52.}}),
+          c.fill(shape::poly({{84.0, 38.0},
+                              {96.0, 46.0},
+                              {116.0, 46.0},
+                              {128.0, 38.0},
+                              {120.0, 52.0},
+                              {106.0, 58.0},
+                              {92.0, 52.0}}),
                  cream);
       return;
     case 24:
@@ -101,10 +107,10 @@ static void draw_livery(canvas& c, int frame) {
     case 62:
       ground(frame == 29 ? pink : aqua);
       return scatter(c, frame, 34, [&](int x, int y, double d) {
-        d < .5 ? heart(c, x, y, 3 + int(d * 5), d < .25 ? white : hot)
-               : star(c, x, y, 3 + d * 3, d < .75 ? yellow : white);
+        d < 0.5 ? heart(c, x, y, 3 + int(d * 5), d < 0.25 ? white : hot)
+                : star(c, x, y, 3 + d * 3, d < 0.75 ? yellow : white);
       });
-    case 30: ground(0x3a3d46), hexagons(c, {gold, steel}, 15, .8), words(c, "NUTZ", white, coal); return;
+    case 30: ground(0x3a3d46), hexagons(c, {gold, steel}, 15, 0.8), words(c, "NUTZ", white, coal); return;
     case 31:
       ground(0x1d5a3c), side_stripe(c, 30, 3, cream), side_stripe(c, 35, 3, cream), roundel(c, "27", cream, coal),
           sweep(c, cream, 176, 0, 6);
@@ -121,7 +127,7 @@ static void draw_livery(canvas& c, int frame) {
             if (y > 30 && y < 46) c.rect(x, y, 2, 2, white);
           });
       return;
-    case 40: return hexagons(c, {blue, purple, hot, orange}, 11, .15);
+    case 40: return hexagons(c, {blue, purple, hot, orange}, 11, 0.15);
     case 41: ground(white), sweep(c, red, 44, 40, 34), sweep(c, coal, 80, 40, 7), words(c, "VX", coal, white); return;
     case 42:
     case 65: {
@@ -129,52 +135,52 @@ static void draw_livery(canvas& c, int frame) {
         return y > 48 ? colour(0xb4bec4) : (x % 31 == 0 || y == 41) ? colour(0x5a666e) : clear;
       });
       if (frame == 65) return words(c, "35", 0x4a545c, clear), sweep(c, 0x5a666e, 150, 16, 2);
-      for (int i = 0; i < 5; ++i) sweep(c, i % 2 ? coal : white, 76 + i * 6, 0, 6);
+      for (int i = 0; i < 5; i++) sweep(c, i % 2 ? coal : white, 76 + i * 6, 0, 6);
       return wing_badge(c), shark_mouth(c);
     }
     case 43:
       ground(0xd8e8b0), scatter(c, 43, 17, [&](int x, int, double d) {
-        const colour k = d < .5 ? colour(0x5c9a3c) : colour(0x3c7a30);
-        for (int y = 3; y < 68; ++y)
+        const colour k = d < 0.5 ? colour(0x5c9a3c) : colour(0x3c7a30);
+        for (int y = 3; y < 68; y++)
           c.rect(x, y, 5, 1, y % 13 == 0 ? colour(0x2a5a24) : k), c.rect(x + 1, y, 1, 1, 0x9cd070);
-        c.fill(shape::poly({{x + 5., 30.}, {x + 20., 24.}, {x + 14., 32.}}), k);
+        c.fill(shape::poly({{x + 5.0, 30.0}, {x + 20.0, 24.0}, {x + 14.0, 32.0}}), k);
       });
       return;
     case 44: ground(0x8a4a1c), camouflage(c, {0x8a4a1c, 0x6a3412, 0xb06a30}, 44, 9), claws(c, coal, 96, 46, 5); return;
     case 45:
       ground(0x2a1838);
       return scatter(c, 45, 20, [&](int x, int y, double d) {
-        if (d < .5)
+        if (d < 0.5)
           c.oval(x - 5, y - 4, 11, 9, orange), c.rect(x, y - 6, 2, 3, green), c.rect(x - 3, y - 1, 2, 2, ink),
               c.rect(x + 2, y - 1, 2, 2, ink), c.rect(x - 2, y + 2, 5, 1, ink);
         else
-          c.fill(shape::poly({{x - 8., y - 2.},
-                              {x - 2., y + 0.},
-                              {x + 0., y - 3.},
-                              {x + 2., y + 0.},
-                              {x + 8., y - 2.},
-                              {x + 4., y + 4.},
-                              {x - 4., y + 4.}}),
+          c.fill(shape::poly({{x - 8.0, y - 2.0},
+                              {x - 2.0, y + 0.0},
+                              {x + 0.0, y - 3.0},
+                              {x + 2.0, y + 0.0},
+                              {x + 8.0, y - 2.0},
+                              {x + 4.0, y + 4.0},
+                              {x - 4.0, y + 4.0}}),
                  0x8a48dc);
       });
     case 46: ground(white), words(c, "1", red, coal), sweep(c, red, 160, 20, 10), sweep(c, coal, 174, 20, 4); return;
     case 47: return facets(c, {0x6a30b0, 0x8a50d8, 0xb080f0, 0x4a1c88, 0xd8b8ff}, 47, 11);
     case 48:
       ground(cream), side_stripe(c, 40, 6, blue), side_stripe(c, 48, 3, red), roundel(c, "8", white, coal),
-          rust(c, 48, .36);
+          rust(c, 48, 0.36);
       return;
     case 49:
       ground(blue), side_stripe(c, 24, 4, white), side_stripe(c, 31, 4, white), side_stripe(c, 56, 2, white);
       return;
     case 50:
       fade(c, {violet, blue, teal}), scatter(c, 50, 170, [&](int x, int y, double d) {
-        c.rect(x, y, 1 + (d > .8), 1, d < .3 ? white : d < .6 ? aqua : gold);
+        c.rect(x, y, 1 + (d > 0.8), 1, d < 0.3 ? white : d < 0.6 ? aqua : gold);
       });
       return;
     case 51: ground(0xe8e4dc), splatter(c, {0xa00c14, 0x7a0810}, 51, 34, 10); return;
     case 54:
       ground(0xf8dce8), scatter(c, 54, 26, [&](int x, int y, double d) {
-        blossom(c, x, y, 3 + d * 4, d < .5 ? 0xff9ac0 : 0xffffff, hot);
+        blossom(c, x, y, 3 + d * 4, d < 0.5 ? 0xff9ac0 : 0xffffff, hot);
       });
       return;
     case 55: ground(hot), animal_stripes(c, 0x2a0c20, 55); return;
@@ -182,12 +188,12 @@ static void draw_livery(canvas& c, int frame) {
     case 111: {
       frame == 56 ? fade(c, {0x0c2c4a, 0x14506a, 0x1c7a80}) : ground(0x0e3440);
       const colour arm = frame == 56 ? colour(0x5cc08a) : teal;
-      for (int i = 0; i < 6; ++i)
-        for (double t = 0; t < 1; t += .004) {
+      for (int i = 0; i < 6; i++)
+        for (double t = 0; t < 1; t += 0.004) {
           const double x = 206 - t * (110 + i * 12), y = 24 + i * 7 + 9 * std::sin(t * (7 + i) + i) * t * 1.6,
                        r = 5 * (1 - t) + 1;
           c.oval(int(x - r), int(y - r), int(2 * r), int(2 * r), arm);
-          if (int(t * 250) % 14 == 0 && r > 2) c.rect(int(x), int(y + r * .3), 2, 2, arm.light(.6));
+          if (int(t * 250) % 14 == 0 && r > 2) c.rect(int(x), int(y + r * 0.3), 2, 2, arm.light(0.6));
         }
       return;
     }
@@ -196,9 +202,9 @@ static void draw_livery(canvas& c, int frame) {
     case 59:  // cats have walked over it
       ground(0xffd8b0);
       return scatter(c, 59, 15, [&](int x, int y, double d) {
-        const colour k = d < .5 ? brown : orange;
+        const colour k = d < 0.5 ? brown : orange;
         c.oval(x - 4, y, 9, 7, k);
-        for (int toe = 0; toe < 3; ++toe) c.oval(x - 5 + toe * 4, y - (toe == 1 ? 5 : 4), 3, 4, k);
+        for (int toe = 0; toe < 3; toe++) c.oval(x - 5 + toe * 4, y - (toe == 1 ? 5 : 4), 3, 4, k);
       });
     case 60:
       ground(olive), everywhere(c, [](int, int y) { return y > 54 ? colour(0x9aa494) : clear; }), wing_badge(c),
@@ -228,14 +234,14 @@ static void draw_livery(canvas& c, int frame) {
       return;
     case 76:
       ground(navy),
-          scatter(c, 76, 30, [&](int x, int y, double d) { star(c, x, y, 3 + d * 6, d < .7 ? white : yellow); });
+          scatter(c, 76, 30, [&](int x, int y, double d) { star(c, x, y, 3 + d * 6, d < 0.7 ? white : yellow); });
       return;
     case 77:
       fade(c, {0x1c2430, 0x3c5068, 0x8aa4b8}), zigzag(c, white, 40, 16, 2, 77), speed_lines(c, {0xb4c8d8}, 77, 30);
       return;
     case 81:  // a bang, as in comics
       ground(violet), dots(c, purple, 8, 2);
-      for (auto [size, k] : {std::pair{31., coal}, {27., yellow}, {17., orange}})
+      for (auto [size, k] : {std::pair{31.0, coal}, {27.0, yellow}, {17.0, orange}})
         star(c, door_x, door_y, size, k), star(c, door_x, door_y, -size, k);
       return;
     case 82:
@@ -256,28 +262,28 @@ static void draw_livery(canvas& c, int frame) {
     case 92:
     case 93:
       ground(0xf8c010), checks(c, 37, 2, 4, coal, clear), words(c, "TAXI", coal, clear, 108, 53, 48);
-      if (frame == 92) rust(c, 92, .42);
+      if (frame == 92) rust(c, 92, 0.42);
       return;
     case 96: return pixels_of(c, {0x3c4438, 0x6a7260, 0x9aa08c, 0x24282a, 0x545c4c}, 96, 4);
     case 97:
       fade(c, {0x141030, 0x3a2a6a, 0xb05a90}), c.oval(150, 20, 22, 22, 0xffe8b0),
           scatter(c, 97, 11, [&](int x, int y, double d) {
             const double s = 5 + d * 7;
-            c.fill(shape::poly({{x - s * 1.6, y - s * .5},
-                                {x - s * .5, y - s * .2},
-                                {double(x), y - s * .5},
-                                {x + s * .5, y - s * .2},
-                                {x + s * 1.6, y - s * .5},
-                                {x + s * .4, y + s * .25},
-                                {double(x), y + s * .8},
-                                {x - s * .4, y + s * .25}}),
+            c.fill(shape::poly({{x - s * 1.6, y - s * 0.5},
+                                {x - s * 0.5, y - s * 0.2},
+                                {double(x), y - s * 0.5},
+                                {x + s * 0.5, y - s * 0.2},
+                                {x + s * 1.6, y - s * 0.5},
+                                {x + s * 0.4, y + s * 0.25},
+                                {double(x), y + s * 0.8},
+                                {x - s * 0.4, y + s * 0.25}}),
                    ink);
           });
       return;
     case 98:
       fade(c, {0x3c6a8a, 0xe8a070, 0xf8d8a0}), scatter(c, 98, 9, [&](int x, int, double d) {
         const double w = 8 + d * 8;
-        c.fill(shape::poly({{x - w, 60.}, {x - w, 48.}, {double(x), 38.}, {x + w, 48.}, {x + w, 60.}}), 0x4a3040),
+        c.fill(shape::poly({{x - w, 60.0}, {x - w, 48.0}, {double(x), 38.0}, {x + w, 48.0}, {x + w, 60.0}}), 0x4a3040),
             c.rect(x - 2, 50, 4, 5, yellow);
       });
       return;
@@ -296,10 +302,10 @@ static void draw_livery(canvas& c, int frame) {
         fade(c, frame == 107 ? std::vector<colour>{0x2c3440, 0x5a6a78, white}
                              : std::vector<colour>{violet, purple, white});
       else ground(frame == 100 ? 0xe4e8ec : 0x3a4450);
-      for (int i = 0; i < 2; ++i)
+      for (int i = 0; i < 2; i++)
         everywhere(c, [&](int x, int y) {
-          const double m = 36 + i * 14 + 7 * std::sin(x * .035 + i * 1.4);
-          return std::abs(y - m) < 2 + x * .022 ? (std::abs(y - m) < 1 ? yellow : orange) : clear;
+          const double m = 36 + i * 14 + 7 * std::sin(x * 0.035 + i * 1.4);
+          return std::abs(y - m) < 2 + x * 0.022 ? (std::abs(y - m) < 1 ? yellow : orange) : clear;
         });
       return side_stripe(c, 63, 2, blue), star(c, 172, 40, 6, blue);
     }
@@ -341,11 +347,11 @@ static void draw_livery(canvas& c, int frame) {
       ground(0x24402a), scatter(c, 126, 36, [&](int x, int y, double d) {
         const double s = 6 + d * 8;
         c.fill(
-            shape::smooth({{double(x), double(y)}, {x + s, y - s * .5}, {x + s * 2, double(y)}, {x + s, y + s * .3}}),
-            d < .5 ? colour(0x3c7a3c) : colour(0x5a9a48));
+            shape::smooth({{double(x), double(y)}, {x + s, y - s * 0.5}, {x + s * 2, double(y)}, {x + s, y + s * 0.3}}),
+            d < 0.5 ? colour(0x3c7a3c) : colour(0x5a9a48));
       });
       return;
-    case 127: return everywhere(c, [](int x, int) { return hue(x / 10 * 36, .8, 1); });
+    case 127: return everywhere(c, [](int x, int) { return hue(x / 10 * 36, 0.8, 1); });
     case 128:
       return everywhere(c, [](int x, int y) {
         return grey(168 + int(50 * chance(x / 23, y, 128)) + int(14 * chance(x / 5, y, 129)));
@@ -356,11 +362,12 @@ static void draw_livery(canvas& c, int frame) {
     case 130:
       ground(0xd8ecf4), scatter(c, 130, 9, [&](int x, int y, double d) {
         const double s = 7 + d * 6;
-        const colour k = d < .5 ? red : gold;
-        c.fill(shape::poly({{x - s, double(y)}, {double(x), y - s}, {x + s * .4, double(y)}}), k),
-            c.fill(shape::poly({{x - s * .2, double(y)}, {x + s * 1.5, y - s * .6}, {x + s * .4, y + s * .5}}),
-                   k.light(.4)),
-            c.fill(shape::poly({{x - s, double(y)}, {x + s * .4, double(y)}, {x - s * .1, y + s * .6}}), k.dark(.25));
+        const colour k = d < 0.5 ? red : gold;
+        c.fill(shape::poly({{x - s, double(y)}, {double(x), y - s}, {x + s * 0.4, double(y)}}), k),
+            c.fill(shape::poly({{x - s * 0.2, double(y)}, {x + s * 1.5, y - s * 0.6}, {x + s * 0.4, y + s * 0.5}}),
+                   k.light(0.4)),
+            c.fill(shape::poly({{x - s, double(y)}, {x + s * 0.4, double(y)}, {x - s * 0.1, y + s * 0.6}}),
+                   k.dark(0.25));
       });
       return;
     case 132:
@@ -375,7 +382,13 @@ static void draw_livery(canvas& c, int frame) {
       return;
     case 136:
       ground(yellow),
-          c.fill(shape::poly({{84., 26.}, {124., 26.}, {110., 42.}, {132., 42.}, {88., 66.}, {100., 48.}, {76., 48.}}),
+          c.fill(shape::poly({{84.0, 26.0},
+                              {124.0, 26.0},
+                              {110.0, 42.0},
+                              {132.0, 42.0},
+                              {88.0, 66.0},
+                              {100.0, 48.0},
+                              {76.0, 48.0}}),
                  coal),
           words(c, "ZAP", coal, white);
       return;
@@ -385,12 +398,12 @@ static void draw_livery(canvas& c, int frame) {
         c.rect(x, y, w, 2, white), c.ring(x + w - 3, y - 5, 7, 7, 2, white), c.rect(x + 6, y + 4, w / 2, 1, sky);
       });
       return;
-    case 139: ground(0xb8b4ac), splatter(c, {hot, yellow, teal, purple}, 139, 36, 9), rust(c, 139, .36); return;
+    case 139: ground(0xb8b4ac), splatter(c, {hot, yellow, teal, purple}, 139, 36, 9), rust(c, 139, 0.36); return;
     case 140: fade(c, {0x400808, red, orange}), flames(c, {orange, yellow, white}, 140, 170); return;
     case 141: ground(0x1c1c20), splatter(c, {0x8a0c14}, 141, 16, 8), claws(c, red, 80, 46, 6); return;
     case 142:
       ground(cream), c.oval(60, 22, 40, 40, red), c.rect(96, 30, 34, 22, blue),
-          c.fill(shape::poly({{120., 64.}, {150., 20.}, {176., 64.}}), yellow), c.line(50, 60, 190, 26, coal, 2),
+          c.fill(shape::poly({{120.0, 64.0}, {150.0, 20.0}, {176.0, 64.0}}), yellow), c.line(50, 60, 190, 26, coal, 2),
           c.ring(136, 34, 22, 22, 2, coal), dots(c, clear, 9, 1);
       return;
     case 143:
@@ -421,7 +434,7 @@ static void draw_livery(canvas& c, int frame) {
       });
       return;
     case 152:
-      ground(0x2c6aa8), everywhere(c, [](int x, int y) { return y > 57 + 2 * std::sin(x * .1) ? white : clear; }),
+      ground(0x2c6aa8), everywhere(c, [](int x, int y) { return y > 57 + 2 * std::sin(x * 0.1) ? white : clear; }),
           scatter(c, 152, 9, [&](int x, int, double) {
             c.oval(x - 6, 46, 12, 12, white), c.oval(x - 4, 38, 9, 9, white), c.rect(x - 2, 41, 1, 2, ink),
                 c.rect(x + 1, 41, 1, 2, ink), c.rect(x, 43, 4, 1, orange), c.rect(x - 4, 37, 9, 1, ink),
@@ -439,7 +452,7 @@ static void draw_livery(canvas& c, int frame) {
           everywhere(c,
                      [](int x, int y) {
                        const double u = (x + y / 6 % 2 * 6) % 12 - 6, v = y % 6;
-                       const double d = u * u * .16 + v;
+                       const double d = u * u * 0.16 + v;
                        return d > 5 ? colour(0xd05a10) : d > 4 ? colour(0xffc070) : clear;
                      }),
           sweep(c, white, 150, 14, 9), sweep(c, white, 70, 14, 9);
@@ -447,16 +460,17 @@ static void draw_livery(canvas& c, int frame) {
     case 159:
       ground(0x5a4a3a), camouflage(c, {0x5a4a3a, 0x463828, 0x6e5c48}, 159, 8),
           scatter(c, 159, 26, [&](int x, int y, double d) {
-            const colour k = d < .4 ? aqua : d < .7 ? gold : red;
-            c.fill(shape::poly({{double(x), y - 4.}, {x + 4., double(y)}, {double(x), y + 4.}, {x - 4., double(y)}}),
-                   k),
+            const colour k = d < 0.4 ? aqua : d < 0.7 ? gold : red;
+            c.fill(
+                shape::poly({{double(x), y - 4.0}, {x + 4.0, double(y)}, {double(x), y + 4.0}, {x - 4.0, double(y)}}),
+                k),
                 c.dot(x - 1, y - 1, white);
           });
       return;
     case 160:
       ground(0xe8b860), everywhere(c, [](int x, int y) {
-        const double n = noise(x / 5., y / 4.4, 160);
-        return n > .66 ? colour(0x3a2410) : n > .58 ? colour(0xa8702c) : clear;
+        const double n = noise(x / 5.0, y / 4.4, 160);
+        return n > 0.66 ? colour(0x3a2410) : n > 0.58 ? colour(0xa8702c) : clear;
       });
       return;
     case 161:
@@ -508,22 +522,22 @@ static void draw_livery(canvas& c, int frame) {
     case 171: {  // a rocket on its way to the nose
       const colour base = frame == 170 ? colour(0xe8e4dc) : coal, k = frame == 170 ? hot : teal;
       ground(base), sweep(c, k, 40, 30, 24);
-      c.fill(shape::poly({{90., 36.}, {104., 42.}, {104., 53.}, {90., 59.}, {95., 47.5}}), k.dark(.3));
-      c.fill(shape::smooth({{94., 42.}, {118., 39.}, {136., 47.5}, {118., 56.}, {94., 53.}}), k);
-      c.oval(114, 44, 7, 7, base), c.fill(shape::poly({{93., 44.}, {78., 47.5}, {93., 51.}}), orange);
+      c.fill(shape::poly({{90.0, 36.0}, {104.0, 42.0}, {104.0, 53.0}, {90.0, 59.0}, {95.0, 47.5}}), k.dark(0.3));
+      c.fill(shape::smooth({{94.0, 42.0}, {118.0, 39.0}, {136.0, 47.5}, {118.0, 56.0}, {94.0, 53.0}}), k);
+      c.oval(114, 44, 7, 7, base), c.fill(shape::poly({{93.0, 44.0}, {78.0, 47.5}, {93.0, 51.0}}), orange);
       return;
     }
     case 172:
       ground(0x1c1d23), c.oval(92, 24, 34, 28, 0xe8e6da), c.rect(100, 46, 18, 12, 0xe8e6da), c.oval(97, 34, 10, 9, ink),
-          c.oval(112, 34, 10, 9, ink), c.fill(shape::poly({{109., 44.}, {106., 49.}, {112., 49.}}), ink);
-      for (int i = 0; i < 4; ++i) c.rect(103 + i * 4, 51, 1, 7, ink);
+          c.oval(112, 34, 10, 9, ink), c.fill(shape::poly({{109.0, 44.0}, {106.0, 49.0}, {112.0, 49.0}}), ink);
+      for (int i = 0; i < 4; i++) c.rect(103 + i * 4, 51, 1, 7, ink);
       flames(c, {0x4a4e59}, 172, 60);
       return;
     case 186:
       fade(c, {white, 0xc8ecfc, 0x68b8e8, 0x2c6aa8}), scatter(c, 186, 34, [&](int x, int y, double d) {
-        c.fill(
-            shape::poly({{double(x), y - 8 - d * 10}, {x + 3., double(y)}, {double(x), y + 3.}, {x - 3., double(y)}}),
-            d < .5 ? colour(0xe8faff) : colour(0x9ad8f4));
+        c.fill(shape::poly(
+                   {{double(x), y - 8 - d * 10}, {x + 3.0, double(y)}, {double(x), y + 3.0}, {x - 3.0, double(y)}}),
+               d < 0.5 ? colour(0xe8faff) : colour(0x9ad8f4));
       });
       return;
     default: by_number(c, frame);
@@ -553,15 +567,15 @@ DRAW(sp_decals) {
     c.fill(shape::smooth({{40, 62}, {48, 42}, {70, 38}, {86, 50}, {82, 70}, {66, 72}, {64, 82}, {48, 80}}),
            bands({0xd8a468, 0xc08a50, 0xa06a34}));
     constexpr colour spots[] = {red, yellow, blue, green};
-    for (int i = 0; i < 4; ++i) c.oval(50 + i * 8, 47 + i % 2 * 4, 7, 7, spots[i]);
+    for (int i = 0; i < 4; i++) c.oval(50 + i * 8, 47 + i % 2 * 4, 7, 7, spots[i]);
     c.line(52, 84, 84, 44, 0x5a3a20, 3), c.line(84, 44, 89, 37, hot, 5);
     return;
   }
   canvas livery(220, 70);
   draw_livery(livery, frame);
   c.rect(x, y, size, size, 0x9aa2ae);
-  for (int py = 0; py < size; ++py)
-    for (int px = 0; px < size; ++px) c.dot(x + px, y + py, livery.get(door_x - 32 + px, 3 + py));
+  for (int py = 0; py < size; py++)
+    for (int px = 0; px < size; px++) c.dot(x + px, y + py, livery.get(door_x - 32 + px, 3 + py));
   c.fill(shape::poly({{double(x + size), double(y + size - 14)},
                       {double(x + size), double(y + size)},
                       {double(x + size - 14), double(y + size)}}),

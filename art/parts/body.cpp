@@ -12,26 +12,27 @@ DRAW(sp_paint) {
         bands_across({steel.dark, steel.mid, steel.light, white, steel.light, steel.mid, steel.mid, steel.dark});
     s.round(27, 3, 8, 6, 2, bands({white, 0xe4e6ea, 0xb4bac3})), s.rect(27, 5, 2, 1, ink);
     s.rect(25, 9, 12, 2, round_steel);
-    s.fill(shape::smooth({{25., 11.}, {37., 11.}, {43., 18.}, {43., 22.}, {19., 22.}, {19., 18.}}), round_steel);
+    s.fill(shape::smooth({{25.0, 11.0}, {37.0, 11.0}, {43.0, 18.0}, {43.0, 22.0}, {19.0, 22.0}, {19.0, 18.0}}),
+           round_steel);
     s.rect(19, 17, 24, 39, round_steel);
-    for (int y = 0; y < 33; ++y)
-      for (int x = 0; x < 24; ++x) {
+    for (int y = 0; y < 33; y++)
+      for (int x = 0; x < 24; x++) {
         colour k = base;
-        if (p.shine == rainbow) k = hue(y * 8.6, .85, 1);
+        if (p.shine == rainbow) k = hue(y * 8.6, 0.85, 1);
         else if (p.shine == dawn)
-          k = y < 16 ? mix(0xffc890, 0xc85a78, y / 16.) : mix(0xc85a78, 0x1a1a4a, (y - 16) / 17.);
+          k = y < 16 ? mix(0xffc890, 0xc85a78, y / 16.0) : mix(0xc85a78, 0x1a1a4a, (y - 16) / 17.0);
         else if (p.shine == chrome)  // the sky, a dark horizon, the ground
-          k = x < 3    ? base.dark(.4)
-              : x < 8  ? base.light(.8)
-              : x < 11 ? base.light(.3)
-              : x < 14 ? base.dark(.55)
+          k = x < 3    ? base.dark(0.4)
+              : x < 8  ? base.light(0.8)
+              : x < 11 ? base.light(0.3)
+              : x < 14 ? base.dark(0.55)
               : x < 19 ? base
-                       : base.light(.45);
-        else if (p.shine == gloss) k = x > 4 && x < 7 ? base.light(.6) : x > 2 && x < 10 ? base.light(.18) : base;
-        if (p.shine != flat && p.shine != chrome) k = x < 1 || x > 21 ? k.dark(.4) : x > 17 ? k.dark(.2) : k;
+                       : base.light(0.45);
+        else if (p.shine == gloss) k = x > 4 && x < 7 ? base.light(0.6) : x > 2 && x < 10 ? base.light(0.18) : base;
+        if (p.shine != flat && p.shine != chrome) k = x < 1 || x > 21 ? k.dark(0.4) : x > 17 ? k.dark(0.2) : k;
         if (frame) s.replace(19 + x, 20 + y, k);
       }
-    if (!frame) s.oval(25, 28, 12, 12, base), s.oval(27, 30, 4, 4, base.light(.5));
+    if (!frame) s.oval(25, 28, 12, 12, base), s.oval(27, 30, 4, 4, base.light(0.5));
     s.rect(18, 54, 26, 2, round_steel), s.rect(18, 18, 26, 2, round_steel);
   });
 }
@@ -58,28 +59,28 @@ DRAW(sp_seat) {
     if (caged) {
       const colour tube_ = cages[frame - 10];
       s.ring(3, 2, 44, 60, 3, tube_), s.wipe(0, 44, 50, 18), s.rect(3, 30, 3, 30, tube_), s.rect(44, 30, 3, 30, tube_);
-      s.line(5, 14, 44, 44, tube_.dark(.15), 2);
+      s.line(5, 14, 44, 44, tube_.dark(0.15), 2);
     }
     const int wide = look == 25 ? 6 : 0;
     const bool racing = look >= 2 && look != 25;
     // back, bolsters, cushion
     s.round(13 - wide, 4, 24 + wide * 2, 40, 6, k.shell);
-    s.round(16 - wide, 6, 18 + wide * 2, 36, 4, bands({k.face.light(.3), k.face, k.face, k.face.dark(.15)}));
+    s.round(16 - wide, 6, 18 + wide * 2, 36, 4, bands({k.face.light(0.3), k.face, k.face, k.face.dark(0.15)}));
     if (racing) {
-      s.round(9, 18, 8, 26, 3, bands({k.shell.light(.25), k.shell})),
-          s.round(33, 18, 8, 26, 3, bands({k.shell.light(.25), k.shell}));
+      s.round(9, 18, 8, 26, 3, bands({k.shell.light(0.25), k.shell})),
+          s.round(33, 18, 8, 26, 3, bands({k.shell.light(0.25), k.shell}));
       s.rect(19, 13, 4, 2, ink), s.rect(27, 13, 4, 2, ink);
     } else {
-      s.round(17, 2, 16, 8, 3, bands({k.face.light(.3), k.face}));
+      s.round(17, 2, 16, 8, 3, bands({k.face.light(0.3), k.face}));
     }
     s.round(9 - wide / 2, 41, 32 + wide, 14, 5, k.shell),
-        s.round(12 - wide / 2, 40, 26 + wide, 10, 4, bands({k.face.light(.35), k.face, k.face.dark(.2)}));
+        s.round(12 - wide / 2, 40, 26 + wide, 10, 4, bands({k.face.light(0.35), k.face, k.face.dark(0.2)}));
     s.rect(12, 55, 26, 2, steel.mid), s.rect(12, 57, 26, 1, steel.dark);
-    for (int y = 8; y < 52; ++y)
-      for (int x = 8; x < 42; ++x) {
+    for (int y = 8; y < 52; y++)
+      for (int x = 8; x < 42; x++) {
         const colour p = s.get(x, y);
         if (p == k.face && look == 24 && (x * 3 + y * 5) % 13 < 3) s.replace(x, y, k.seam);
-        if (p == k.face && look == 26 && (x + y / 2 + int(2 * std::sin(y * .5))) % 6 < 2) s.replace(x, y, k.seam);
+        if (p == k.face && look == 26 && (x + y / 2 + int(2 * std::sin(y * 0.5))) % 6 < 2) s.replace(x, y, k.seam);
       }
     if (racing && look != 24 && look != 26) s.rect(24, 18, 2, 20, k.seam);
     if (look == 25) s.rect(24, 8, 2, 46, k.shell), s.text(15, 20, "LOVE", k.seam);
@@ -91,7 +92,7 @@ DRAW(sp_spoiler) {
   half_size(c, [&](canvas& s) {
     const int model = frame == 2 ? 17 : 3;  // not every car has the small one
     const auto lid = [&] {
-      s.fill(shape::poly({{6., 46.}, {50., 44.}, {57., 47.}, {57., 55.}, {5., 55.}}),
+      s.fill(shape::poly({{6.0, 46.0}, {50.0, 44.0}, {57.0, 47.0}, {57.0, 55.0}, {5.0, 55.0}}),
              bands({0x8ea4d1, 0x3058aa, 0x1c48a2, 0x183c88, 0x0f2656}));
       s.rect(5, 49, 6, 4, 0xe02834), s.rect(12, 50, 44, 1, 0x0b1c3f);
     };
@@ -99,13 +100,13 @@ DRAW(sp_spoiler) {
     if (!frame) return;
     const cars::car_picture wing = cars::spoiler(model, frame);
     int left = 220, right = 0, top = 70, low = 0;
-    for (int y = 0; y < cars::car_height; ++y)
-      for (int x = 0; x < cars::car_width; ++x)
+    for (int y = 0; y < cars::car_height; y++)
+      for (int x = 0; x < cars::car_width; x++)
         if (wing.pixels[size_t(y * cars::car_width + x)])
           left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), low = std::max(low, y);
     const int times = std::clamp(50 / std::max({right - left + 1, low - top - 1, 1}), 1, 2);
-    for (int y = top; y <= low; ++y)
-      for (int x = left; x <= right; ++x) {
+    for (int y = top; y <= low; y++)
+      for (int x = left; x <= right; x++) {
         const colour p = colour::of(wing.pixels[size_t(y * cars::car_width + x)]);
         if (p.a) s.rect(27 + (x - (left + right) / 2) * times, 46 - (low - y) * times, times, times, p);
       }
@@ -114,16 +115,16 @@ DRAW(sp_spoiler) {
 
 DRAW(sp_lighttint) {
   static const colour films[] = {clear,
-                                 black.see(.25),
-                                 black.see(.5),
-                                 black.see(.75),
-                                 colour(0xffe020).see(.6),
-                                 colour(0x40e0ff).see(.6),
+                                 black.see(0.25),
+                                 black.see(0.5),
+                                 black.see(0.75),
+                                 colour(0xffe020).see(0.6),
+                                 colour(0x40e0ff).see(0.6),
                                  clear,
-                                 colour(0xff2020).see(.6),
-                                 colour(0x007832).see(.65),
-                                 colour(0xdd10ec).see(.55),
-                                 black.see(.9)};
+                                 colour(0xff2020).see(0.6),
+                                 colour(0x007832).see(0.65),
+                                 colour(0xdd10ec).see(0.55),
+                                 black.see(0.9)};
   const shape lens = shape::smooth({{33, 70}, {36, 52}, {60, 44}, {90, 46}, {93, 58}, {80, 74}, {50, 80}});
   c.fill(lens, bands({0xf2f8fa, 0xd8e4ea, 0xc0d0d8, 0xa4b6c0}));
   c.within(c.area(lens), [&] {
@@ -133,7 +134,7 @@ DRAW(sp_lighttint) {
     if (frame == 6)
       for (int x : {46, 68}) c.ring(x + 1, 51, 20, 20, 3, white), c.ring(x, 50, 22, 22, 1, 0x40e0ff);
     if (films[frame].a) c.fill(lens, films[frame]);
-    c.line(42, 66, 60, 47, white.see(.6), 3), c.line(49, 68, 66, 48, white.see(.4), 1);
+    c.line(42, 66, 60, 47, white.see(0.6), 3), c.line(49, 68, 66, 48, white.see(0.4), 1);
   });
   c.stroke(lens, 2, ink);
 }
@@ -146,9 +147,9 @@ DRAW(sp_flair) {
 DRAW(sp_bulbs) {
   static const colour lights[] = {0xfff0c0, 0x5a9cff, 0xc0dcff, 0xffd020};
   const colour k = lights[frame];
-  c.glow(46, 62, 34, 34, k.see(.45));
-  c.round(28, 50, 40, 24, 12, bands({white, k.light(.5), k, k, k.dark(.2)}));
-  c.line(40, 62, 58, 62, k.light(.8), 2), c.line(44, 58, 44, 66, 0x8a8f9a), c.line(52, 58, 52, 66, 0x8a8f9a);
+  c.glow(46, 62, 34, 34, k.see(0.45));
+  c.round(28, 50, 40, 24, 12, bands({white, k.light(0.5), k, k, k.dark(0.2)}));
+  c.line(40, 62, 58, 62, k.light(0.8), 2), c.line(44, 58, 44, 66, 0x8a8f9a), c.line(52, 58, 52, 66, 0x8a8f9a);
   plate(c, 66, 46, 8, 32, steel), plate(c, 74, 52, 14, 20, steel);
   for (int y : {55, 61, 67}) c.rect(88, y, 8, 3, gold.mid);
 }
@@ -160,19 +161,20 @@ DRAW(sp_bodykit_box) {
     const cars::kit_piece piece = frame == 2 ? cars::kit_piece{} : cars::front_kit(3, cars::kit(frame));
     auto at = [&](int x, int y) { return colour::of(piece.art.pixels[size_t(y * cars::car_width + x)]); };
     int low = 0;
-    for (int i = 0; i < cars::car_width * cars::car_height; ++i)
+    for (int i = 0; i < cars::car_width * cars::car_height; i++)
       if (at(i % cars::car_width, i / cars::car_width).a) low = i / cars::car_width;
-    for (int y = 0; y <= low; ++y) {
+    for (int y = 0; y <= low; y++) {
       int nose = cars::car_width - 1;
       while (nose > 0 && !at(nose, y).a) --nose;
       if (nose && at(nose - 5, y).a) s.rect(26, 29 + y - low, 11, 1, at(nose - 2, y));
-      for (int x = 0; x < nose; ++x)
+      for (int x = 0; x < nose; x++)
         if (const colour p = at(x, y); p.a)
           s.rect(26 - nose + x, 29 + y - low, 1, 1, p), s.rect(36 + nose - x, 29 + y - low, 1, 1, p);
     }
-    s.fill(shape::poly({{8., 30.}, {2., 22.}, {12., 22.}, {16., 30.}}), card.dark(.15)),
-        s.fill(shape::poly({{54., 30.}, {60., 22.}, {50., 22.}, {46., 30.}}), card.dark(.15));
-    s.rect(8, 30, 46, 28, bands({card.light(.25), card, card, card.dark(.15)})), s.frame(8, 30, 46, 28, card.dark(.5));
+    s.fill(shape::poly({{8.0, 30.0}, {2.0, 22.0}, {12.0, 22.0}, {16.0, 30.0}}), card.dark(0.15)),
+        s.fill(shape::poly({{54.0, 30.0}, {60.0, 22.0}, {50.0, 22.0}, {46.0, 30.0}}), card.dark(0.15));
+    s.rect(8, 30, 46, 28, bands({card.light(0.25), card, card, card.dark(0.15)})),
+        s.frame(8, 30, 46, 28, card.dark(0.5));
     s.rect(28, 30, 6, 8, 0xe8d0a0);
     const std::string number = std::to_string(frame);
     s.text(31 - int(number.size()) * 6, 33, number, ink, 2);
@@ -180,15 +182,16 @@ DRAW(sp_bodykit_box) {
 }
 
 DRAW(sp_spoiler_store) {
-  c.fill(shape::poly({{6., 14.}, {96., 6.}, {104., 10.}, {12., 20.}}), bands({0x6a6e79, 0x44474f, 0x2b2d35}));
-  c.fill(shape::poly({{4., 6.}, {13., 10.}, {14., 26.}, {5., 22.}}), bands({0xff6a70, 0xe02834, 0xa01420})),
-      c.fill(shape::poly({{97., 1.}, {106., 5.}, {107., 20.}, {98., 16.}}), bands({0xff6a70, 0xe02834, 0xa01420}));
+  c.fill(shape::poly({{6.0, 14.0}, {96.0, 6.0}, {104.0, 10.0}, {12.0, 20.0}}), bands({0x6a6e79, 0x44474f, 0x2b2d35}));
+  c.fill(shape::poly({{4.0, 6.0}, {13.0, 10.0}, {14.0, 26.0}, {5.0, 22.0}}), bands({0xff6a70, 0xe02834, 0xa01420})),
+      c.fill(shape::poly({{97.0, 1.0}, {106.0, 5.0}, {107.0, 20.0}, {98.0, 16.0}}),
+             bands({0xff6a70, 0xe02834, 0xa01420}));
   for (int x : {36, 72})
     tube(c, x, 15 - x / 18, x + 4, 31 - x / 18, 4, polished), c.rect(x - 2, 31 - x / 18, 14, 2, 0x2b2d35);
 }
 
 DRAW(sp_tire_store) {
-  for (int i = 0; i < 4; ++i) {
+  for (int i = 0; i < 4; i++) {
     const int y = 30 - i * 9;
     c.round(2 + i % 2, y, 35, 9, 3, bands({0x4a4e59, 0x2b2d35, 0x1c1d23, 0x101116}));
     for (int x = 5; x < 35; x += 4) c.rect(x + i % 2, y + 3, 1, 4, 0x3a3d46);
@@ -199,8 +202,8 @@ DRAW(sp_tire_store) {
 DRAW(sp_wrap_store) {
   c.rect(4, 2, 32, 5, bands({0xd6dbe1, 0x8a8f9a, 0x565a65})), c.rect(2, 1, 3, 7, 0x3a3d46),
       c.rect(35, 1, 3, 7, 0x3a3d46);
-  for (int y = 7; y < 48; ++y)
-    for (int x = 6; x < 34; ++x) {
+  for (int y = 7; y < 48; y++)
+    for (int x = 6; x < 34; x++) {
       const int stripe = (x + y) / 6 % 3;
       c.replace(x, y, stripe == 0 ? colour(0xff5aa8) : stripe == 1 ? colour(0x2fc4bd) : colour(0xf8f4e8));
     }
@@ -209,11 +212,18 @@ DRAW(sp_wrap_store) {
 
 DRAW(sp_bodykit_store) {
   const paint red_ = bands({0xff8a84, 0xe02834, 0xe02834, 0xb01824, 0x7c0f20});
-  c.fill(shape::smooth({{4., 36.}, {3., 18.}, {10., 12.}, {34., 12.}, {40., 18.}, {39., 36.}, {30., 33.}, {13., 33.}}),
+  c.fill(shape::smooth({{4.0, 36.0},
+                        {3.0, 18.0},
+                        {10.0, 12.0},
+                        {34.0, 12.0},
+                        {40.0, 18.0},
+                        {39.0, 36.0},
+                        {30.0, 33.0},
+                        {13.0, 33.0}}),
          red_);
   c.round(12, 20, 20, 8, 3, ink), c.rect(7, 15, 5, 3, 0xf4f8fa), c.rect(31, 15, 5, 3, 0xf4f8fa);
-  c.fill(shape::poly({{46., 36.}, {48., 28.}, {86., 28.}, {88., 36.}}), red_), c.rect(50, 32, 34, 1, 0x7c0f20);
-  c.fill(shape::smooth({{94., 36.}, {93., 16.}, {100., 12.}, {122., 12.}, {129., 16.}, {128., 36.}}), red_);
+  c.fill(shape::poly({{46.0, 36.0}, {48.0, 28.0}, {86.0, 28.0}, {88.0, 36.0}}), red_), c.rect(50, 32, 34, 1, 0x7c0f20);
+  c.fill(shape::smooth({{94.0, 36.0}, {93.0, 16.0}, {100.0, 12.0}, {122.0, 12.0}, {129.0, 16.0}, {128.0, 36.0}}), red_);
   c.round(103, 27, 16, 8, 2, ink), c.rect(96, 16, 6, 4, 0x8a1420), c.rect(120, 16, 6, 4, 0x8a1420),
       c.rect(106, 19, 10, 5, 0xf4f5f7);
 }

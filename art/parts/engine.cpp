@@ -2,32 +2,32 @@
 #include "art/parts/shop.h"
 
 static void turbo(canvas& c, double cx, double cy, double r, const metal& m) {
-  tube(c, cx - r * .2, cy - r * .72, cx + r * 1.45, cy - r * .72, r * .55, m);  // outlet
-  c.rect(int(cx + r * 1.35), int(cy - r * 1.06), 2, int(r * .7), m.dark);
-  plate(c, int(cx - r * 1.55), int(cy - r * .5), int(r), int(r), blackened);  // exhaust side
+  tube(c, cx - r * 0.2, cy - r * 0.72, cx + r * 1.45, cy - r * 0.72, r * 0.55, m);  // outlet
+  c.rect(int(cx + r * 1.35), int(cy - r * 1.06), 2, int(r * 0.7), m.dark);
+  plate(c, int(cx - r * 1.55), int(cy - r * 0.5), int(r), int(r), blackened);  // exhaust side
   knob(c, cx, cy, r, m);
-  knob(c, cx, cy, r * .68, {m.dark, m.dark, m.dark.dark(.2)});
-  knob(c, cx, cy, r * .56, {0x3a3d46, 0x24262d, 0x15161b});
-  for (int i = 0; i < 8; ++i) {
+  knob(c, cx, cy, r * 0.68, {m.dark, m.dark, m.dark.dark(0.2)});
+  knob(c, cx, cy, r * 0.56, {0x3a3d46, 0x24262d, 0x15161b});
+  for (int i = 0; i < 8; i++) {
     const double a = i * M_PI / 4;
-    c.line(int(cx + r * .12 * std::cos(a)), int(cy + r * .12 * std::sin(a)), int(cx + r * .48 * std::cos(a + .5)),
-           int(cy + r * .48 * std::sin(a + .5)), 0xc4cad2);
+    c.line(int(cx + r * 0.12 * std::cos(a)), int(cy + r * 0.12 * std::sin(a)), int(cx + r * 0.48 * std::cos(a + 0.5)),
+           int(cy + r * 0.48 * std::sin(a + 0.5)), 0xc4cad2);
   }
-  knob(c, cx, cy, std::max(2., r * .16), polished);
+  knob(c, cx, cy, std::max(2.0, r * 0.16), polished);
 }
 
 static void belt_driven(canvas& c, int w, const metal& m, bool ribs, bool screw) {
   const int x = 41 - w / 2 - 3, h = w * 5 / 9, y = 38 - h / 2;
   plate(c, x - 3, y + h, w + 6, 7, steel);
-  for (int i = 0; i < 4; ++i)
-    tube(c, x + 4 + i * (w - 8) / 3., y + h + 6, x + 4 + i * (w - 8) / 3., y + h + 15, 6, steel);
+  for (int i = 0; i < 4; i++)
+    tube(c, x + 4 + i * (w - 8) / 3.0, y + h + 6, x + 4 + i * (w - 8) / 3.0, y + h + 15, 6, steel);
   c.round(x, y, w, h, 3, bands({m.light, m.mid, m.mid, m.mid, m.dark}));
   if (ribs)
     for (int i = 4; i < w - 3; i += 5)
       c.rect(x + i, y + 2, 2, h - 4, m.dark), c.rect(x + i + 2, y + 2, 1, h - 4, m.light);
   if (screw)
     c.line(x + 4, y + h - 6, x + w - 5, y + 5, m.light, 2), c.line(x + 4, y + h - 3, x + w - 5, y + 8, m.dark, 1);
-  knob(c, x + w + 5, y + h * .5, h * .34, blackened), knob(c, x + w + 5, y + h * .5, h * .2, m);
+  knob(c, x + w + 5, y + h * 0.5, h * 0.34, blackened), knob(c, x + w + 5, y + h * 0.5, h * 0.2, m);
 }
 
 DRAW(sp_turbo) {
@@ -63,7 +63,7 @@ DRAW(sp_turbo) {
       case 25: belt_driven(s, 50, gold, true, false); break;
       case 26:
         turbo(s, 38, 44, 26, blackened);
-        for (int i = 0; i < 14; ++i) {
+        for (int i = 0; i < 14; i++) {
           const double a = i * M_PI / 7;
           const int x = int(38 + 21 * std::cos(a)), y = int(44 + 21 * std::sin(a));
           s.rect(x - 1, y - 1, 3, 3, i % 2 ? 0x8a48dc : 0x3a2a6a), s.dot(x - 1, y - 1, 0xe0c8ff);
@@ -103,7 +103,7 @@ DRAW(sp_intercooler) {
     const int x = 31 - k.w / 2, y = 31 - k.h / 2;
     plate(s, x + 5, y, k.w - 10, k.h, k.fins);
     for (int i = 2; i < k.h - 1; i += 3)
-      for (int j = x + 6; j < x + k.w - 6; ++j) s.dot(j, y + i, (j + i) % 3 ? k.fins.dark : k.fins.light);
+      for (int j = x + 6; j < x + k.w - 6; j++) s.dot(j, y + i, (j + i) % 3 ? k.fins.dark : k.fins.light);
     s.round(x, y - 1, 7, k.h + 2, 2, bands({k.tank.light, k.tank.mid, k.tank.mid, k.tank.dark})),
         s.round(x + k.w - 7, y - 1, 7, k.h + 2, 2, bands({k.tank.light, k.tank.mid, k.tank.mid, k.tank.dark}));
     tube(s, x + 4, y + k.h, x + 4, y + k.h + 6, 6, k.tank), tube(s, x + k.w - 4, y, x + k.w - 4, y - 6, 6, k.tank);
@@ -114,22 +114,22 @@ DRAW(sp_intercooler) {
 }
 
 static void cone(canvas& s, int size, const metal& m) {
-  const double x = 30 - size * .2, y = 41;
-  tube(s, x + size * .9, y, x + size * 1.5, y, size * .42, polished);
-  s.fill(shape::poly({{x - size * .5, y - size * .36},
-                      {x + size * .9, y - size * .62},
-                      {x + size * .9, y + size * .62},
-                      {x - size * .5, y + size * .36}}),
+  const double x = 30 - size * 0.2, y = 41;
+  tube(s, x + size * 0.9, y, x + size * 1.5, y, size * 0.42, polished);
+  s.fill(shape::poly({{x - size * 0.5, y - size * 0.36},
+                      {x + size * 0.9, y - size * 0.62},
+                      {x + size * 0.9, y + size * 0.62},
+                      {x - size * 0.5, y + size * 0.36}}),
          {[&](int px, int py, const box& b) {
            return (px - b.x) % 4 == 0 ? m.dark : py < b.y + b.h / 3 ? m.light : py < b.y + b.h * 3 / 4 ? m.mid : m.dark;
          }});
-  plate(s, int(x - size * .66), int(y - size * .4), int(size * .2), int(size * .8), polished);
+  plate(s, int(x - size * 0.66), int(y - size * 0.4), int(size * 0.2), int(size * 0.8), polished);
 }
 
 static void honeycomb(canvas& s, const metal& m) {
   s.round(16, 22, 50, 38, 3, bands({m.light, m.mid, m.mid, m.mid, m.dark}));
-  for (int row = 0; row < 6; ++row)
-    for (int i = 0; i < 8; ++i)
+  for (int row = 0; row < 6; row++)
+    for (int i = 0; i < 8; i++)
       s.rect(20 + i * 5 + row % 2 * 2, 27 + row * 5, 3, 3, 0x15161b),
           s.dot(20 + i * 5 + row % 2 * 2, 27 + row * 5, m.dark);
   tube(s, 66, 41, 76, 41, 14, steel);
@@ -166,19 +166,20 @@ DRAW(sp_airfilter) {
 static void block(canvas& s, int cylinders, bool vee, const metal& cover, const metal& body, bool race = false,
                   bool hemi = false) {
   plate(s, 12, 30, 38, 16, body);
-  s.fill(shape::poly({{14., 46.}, {48., 46.}, {43., 54.}, {19., 54.}}), bands({steel.mid, steel.dark}));
+  s.fill(shape::poly({{14.0, 46.0}, {48.0, 46.0}, {43.0, 54.0}, {19.0, 54.0}}), bands({steel.mid, steel.dark}));
   if (vee) {
-    s.fill(shape::poly({{9., 20.}, {53., 20.}, {50., 32.}, {12., 32.}}), bands({cover.light, cover.mid, cover.dark}));
+    s.fill(shape::poly({{9.0, 20.0}, {53.0, 20.0}, {50.0, 32.0}, {12.0, 32.0}}),
+           bands({cover.light, cover.mid, cover.dark}));
     plate(s, 16, 11, 30, 9, race ? carbon : steel);
     if (race)
-      for (int i = 0; i < 4; ++i) s.rect(17 + i * 7, 6, 5, 5, polished.mid), s.rect(18 + i * 7, 6, 3, 1, ink);
+      for (int i = 0; i < 4; i++) s.rect(17 + i * 7, 6, 5, 5, polished.mid), s.rect(18 + i * 7, 6, 3, 1, ink);
     else s.round(19, 6, 24, 6, 2, bands({polished.light, polished.mid, polished.dark}));
   } else {
     plate(s, 11, 17, 40, 13, cover);
     tube(s, 46, 14, 56, 14, 5, polished), plate(s, 14, 12, 34, 5, steel);
   }
   const int n = vee ? cylinders / 2 : cylinders;
-  for (int i = 0; i < n; ++i) {
+  for (int i = 0; i < n; i++) {
     const int x = 14 + i * 34 / n + 34 / n / 2;
     if (vee) tube(s, x, 33, x - 3, 42, 4, polished);
     else s.rect(x - 1, 20, 3, 6, cover.dark), s.dot(x, 21, white);
@@ -199,7 +200,7 @@ DRAW(sp_engine) {
       case 2: block(s, 6, false, polished, steel); break;
       case 3:
         block(s, 4, false, crackle, blackened);
-        for (int i = 0; i < 60; ++i) s.dot(12 + i * 7 % 38, 19 + i * 5 % 10, i % 2 ? crackle.dark : crackle.light);
+        for (int i = 0; i < 60; i++) s.dot(12 + i * 7 % 38, 19 + i * 5 % 10, i % 2 ? crackle.dark : crackle.light);
         break;
       case 4: block(s, 6, false, grey, steel); break;
       case 5: block(s, 6, false, anodised_red, blackened); break;
@@ -235,11 +236,11 @@ DRAW(sp_piston) {
     const build& b = builds[frame];
     tube(s, 31, 28, 31, 48, 7, b.rod), s.rect(30, 30, 2, 14, b.rod.dark);
     knob(s, 31, 50, 8, b.rod), knob(s, 31, 50, 5, blackened);
-    for (int x = 16; x < 47; ++x) {
-      const double t = (x - 16) / 30.;
-      auto lit = [&](const metal& m) { return t < .12 ? m.mid : t < .35 ? m.light : t < .75 ? m.mid : m.dark; };
+    for (int x = 16; x < 47; x++) {
+      const double t = (x - 16) / 30.0;
+      auto lit = [&](const metal& m) { return t < 0.12 ? m.mid : t < 0.35 ? m.light : t < 0.75 ? m.mid : m.dark; };
       s.rect(x, 8, 1, 11, lit(b.crown)), s.rect(x, 19, 1, 13, lit(b.skirt));
-      for (int y : {11, 14, 17}) s.dot(x, y, lit(b.rings).dark(.15));
+      for (int y : {11, 14, 17}) s.dot(x, y, lit(b.rings).dark(0.15));
     }
     s.oval(16, 5, 31, 6, b.crown.light), s.oval(20, 6, 22, 3, b.crown.mid);
     knob(s, 31, 25, 4, blackened);
@@ -275,9 +276,10 @@ DRAW(sp_nos) {
                         : "100",
            m.dark);
     if (frame == 7)
-      for (int i = 0; i < 6; ++i)
-        s.fill(shape::poly(
-                   {{x + i * 4., y + h - 1.}, {x + i * 4 + 2., y + h - 9. - i % 2 * 4}, {x + i * 4 + 4., y + h - 1.}}),
+      for (int i = 0; i < 6; i++)
+        s.fill(shape::poly({{x + i * 4.0, y + h - 1.0},
+                            {x + i * 4 + 2.0, y + h - 9.0 - i % 2 * 4},
+                            {x + i * 4 + 4.0, y + h - 1.0}}),
                i % 2 ? 0xff8a24 : 0xffd838);
   });
 }
@@ -291,13 +293,13 @@ DRAW(sp_ecu) {
   for (int i = 5; i < 56; i += 5) c.rect(x + i, y + 3, 2, 14, m.dark), c.rect(x + i + 2, y + 3, 1, 14, m.light);
   c.rect(x + 6, y + 20, 30, 11, frame ? white : 0x8a8f9a);
   if (frame) c.text(x + 10, y + 22, frame >= 7 ? "PRO" : "ECU", frame >= 7 ? colour(0xe02834) : ink);
-  for (int i = 0; i < 2; ++i)
+  for (int i = 0; i < 2; i++)
     c.rect(x + 8 + i * 24, y + 38, 18, 6, 0x24262d), c.rect(x + 10 + i * 24, y + 40, 14, 2, gold.mid);
-  for (int i = 0; i < 5; ++i)
+  for (int i = 0; i < 5; i++)
     c.line(x + 12 + i * 3, y + 44, x + 6 + i * 4, y + 52, i % 2 ? 0xe02834 : i == 2 ? 0x2f6fe0 : 0xf2c428);
   if (frame == 2 || frame == 4 || frame == 6 || frame == 8)
     knob(c, x + 48, y + 25, 7, polished), c.line(x + 48, y + 25, x + 51, y + 20, 0xe02834, 2);
   if (frame == 8)
     c.round(x + 4, y - 8, 52, 7, 3, bands({0xe0fff8, 0x50f0d8, 0x18a898})),
-        c.glow(x + 30, y - 5, 34, 12, colour(0x50f0d8).see(.4));
+        c.glow(x + 30, y - 5, 34, 12, colour(0x50f0d8).see(0.4));
 }

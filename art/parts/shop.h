@@ -11,12 +11,12 @@ void half_size(canvas& c, Draw&& draw) {
 
 // A round piece of metal, lit from the upper left
 inline void knob(canvas& c, double cx, double cy, double r, const metal& m) {
-  for (int y = int(cy - r) - 1; y <= cy + r + 1; ++y)
-    for (int x = int(cx - r) - 1; x <= cx + r + 1; ++x) {
-      const double dx = x + .5 - cx, dy = y + .5 - cy, far = std::hypot(dx, dy);
+  for (int y = int(cy - r) - 1; y <= cy + r + 1; y++)
+    for (int x = int(cx - r) - 1; x <= cx + r + 1; x++) {
+      const double dx = x + 0.5 - cx, dy = y + 0.5 - cy, far = std::hypot(dx, dy);
       if (far > r) continue;
       const double lit = (dx + dy) / r;
-      c.replace(x, y, far > r - 1 ? m.dark : lit < -.75 ? m.light : lit < .5 ? m.mid : m.dark);
+      c.replace(x, y, far > r - 1 ? m.dark : lit < -0.75 ? m.light : lit < 0.5 ? m.mid : m.dark);
     }
 }
 inline void plate(canvas& c, int x, int y, int w, int h, const metal& m) {

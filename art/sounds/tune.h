@@ -1,8 +1,8 @@
 // Music is written as texts, a bar has sixteen steps:
 //   melody   "G4/2 A4/2 -/4 E5/8 | ..."     note/steps, - rests
 //   chords   "Fmaj7 | Em7 A7 | ..."         one or two a bar
-//   rhythm   "x...o.x.-...1.3."             x strikes the chord, o softly, 1 to 4 one of its notes, - stops it, . goes
-//   on bass     "1.....5.8...c.-."             degrees of the chord; c leads into the next one
+//   rhythm   "x...o.x.-...1.3."             x strikes the chord, o softly, 1 to 4 one of its notes, - stops it
+//   bass     "1.....5.8...c.-."             degrees of the chord; c leads into the next one
 // A rhythm of fewer bars than the chords begins again.
 #pragma once
 #include "art/sounds/bits.h"

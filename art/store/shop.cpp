@@ -99,14 +99,7 @@ DRAW(sp_iap_tab) {
 DRAW(sp_iap_shine) {
   canvas card(c.w, c.h);
   card.round(0, 0, 117, 181, 9, white);
-  mask m = card.drawn();
-  double at = -60 + frame * (117 + 120 + 60) / 28.0, strength = std::sin(M_PI * frame / 28.0);
-  c.within(m, [&] {
-    c.rect(0, 0, 117, 181, {[&](int x, int y, const box&) {
-             double far = std::abs(x + y * 0.35 - at) / 24;
-             return white.see(std::max(0.0, 1 - far) * 0.55 * strength);
-           }});
-  });
+  gleam(c, card.drawn(), -60 + frame * (117 + 120 + 60) / 28.0, 0.35, 24, 0.55 * std::sin(M_PI * frame / 28.0));
 }
 
 DRAW(sp_iap_button_main) {

@@ -48,16 +48,6 @@ DRAW(sp_tournament_cover) {
 }
 DRAW(sp_tournament_mini_win) { title(c, {28, 80, 60, 20}, "WIN", bands({0xfff6c0, 0xffe27a, 0xffc830}), 1); }
 
-namespace {
-void gleam(canvas& c, const mask& over, double at, double slant, double width, double strength) {
-  c.within(over, [&] {
-    c.rect(0, 0, c.w, c.h, {[&](int x, int y, const box&) {
-             double far = std::abs(x + y * slant - at) / width;
-             return white.see(std::max(0.0, 1 - far) * strength);
-           }});
-  });
-}
-}  // namespace
 DRAW(sp_tournament_shine) {
   if (frame < 23) gleam(c, c.area(1, 1, 47, 47), -14 + frame * 100.0 / 22, 0.6, 12, 0.8);
 }

@@ -68,7 +68,7 @@ static std::vector<rim_look> looks(int frames, int rim::*frame, bool lip) {
   for (const rim& r : all_rims())
     if (r.*frame >= 0 && r.*frame < frames) users[size_t(r.*frame)].push_back(&r);
   std::map<std::string, int> seen;
-  for (size_t i = 0; i < all.size(); ++i) {
+  for (size_t i = 0; i < all.size(); i++) {
     if (users[i].empty()) continue;
     rim_look& look = all[i];
     look.drawn = true;
@@ -84,7 +84,7 @@ static std::vector<rim_look> looks(int frames, int rim::*frame, bool lip) {
     const int place = seen[family(look.name)]++;
     if (votes.size() * 2 >= users[i].size() && !votes.empty()) {
       look.face = *std::ranges::max_element(votes, {}, [&](colour c) { return std::ranges::count(votes, c); });
-      if (place) look.face = place % 2 ? look.face.dark(.3) : look.face.light(.3);
+      if (place) look.face = place % 2 ? look.face.dark(0.3) : look.face.light(0.3);
     } else {
       look.face = series[size_t(place) % std::size(series)];
       if (lip && place && look.name.size() % 2) look.face = silver;  // a polished lip round coloured spokes

@@ -7,9 +7,9 @@
 
 template <class Tone>
 void polar(canvas& c, Tone&& tone) {
-  for (int y = 0; y < c.h; ++y)
-    for (int x = 0; x < c.w; ++x) {
-      const double dx = x + .5 - c.w / 2., dy = y + .5 - c.h / 2.;
+  for (int y = 0; y < c.h; y++)
+    for (int x = 0; x < c.w; x++) {
+      const double dx = x + 0.5 - c.w / 2.0, dy = y + 0.5 - c.h / 2.0;
       const colour p = tone(std::hypot(dx, dy), std::atan2(dx, -dy) * 180 / M_PI);
       if (p.a) c.replace(x, y, p);
     }

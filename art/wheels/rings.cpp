@@ -7,9 +7,9 @@ constexpr colour tread{0x1b1d23}, wall{0x292c34}, wall_light{0x3d414c}, edge{0x1
 
 // Letters spread round the wall: groups of short dashes that blur into a ring at speed
 static bool lettered(double a, int groups, int letters) {
-  const double part = 360. / groups, in = std::fmod(a + 360 + part / 2, part) - part / 2;
-  const double each = part * .62 / letters, at = in + part * .31;
-  return at >= 0 && at < each * letters && std::fmod(at, each) < each * .66;
+  const double part = 360.0 / groups, in = std::fmod(a + 360 + part / 2, part) - part / 2;
+  const double each = part * 0.62 / letters, at = in + part * 0.31;
+  return at >= 0 && at < each * letters && std::fmod(at, each) < each * 0.66;
 }
 
 void draw_tyre(canvas& c, int frame) {
@@ -31,18 +31,18 @@ void draw_tyre(canvas& c, int frame) {
     if (r > outer - 2) return frame == 3 ? (int(a + 360) % 15 < 7 ? wall_light : tread) : tread;
     if (frame >= 35 && frame <= 38) {
       const bool slim = frame == 36 || frame == 38, used = frame >= 37;
-      if (t > (slim ? .3 : .16) && t < (slim ? .52 : .66))
+      if (t > (slim ? 0.3 : 0.16) && t < (slim ? 0.52 : 0.66))
         return used ? (int(a + 360) % 50 < 16 ? colour(0xc4b48c) : colour(0xdccfae)) : colour(0xf2f1ec);
     }
     if (frame >= 9 && frame <= 16) {
-      if (t > .3 && t < .62) return smoke[frame - 9];
+      if (t > 0.3 && t < 0.62) return smoke[frame - 9];
       return wall;
     }
-    if (frame == 39 && int(a + 360) % 12 < 6 && t > .55) return wall_light;
-    if (found != letters.end() && t > .24 && t < .72 && lettered(a, 3, found->second.second))
+    if (frame == 39 && int(a + 360) % 12 < 6 && t > 0.55) return wall_light;
+    if (found != letters.end() && t > 0.24 && t < 0.72 && lettered(a, 3, found->second.second))
       return found->second.first;
     if (r < inner + 1) return edge;
-    return t > .66 && t < .82 ? wall_light : wall;
+    return t > 0.66 && t < 0.82 ? wall_light : wall;
   });
 }
 
@@ -51,7 +51,7 @@ DRAW(sp_tire_0) { draw_tyre(c, frame); }
 // The wheel leans in at the top: there the ring is narrower.
 static void leaning_tyre(canvas& c) {
   polar(c, [&](double r, double a) -> colour {
-    const double up = std::cos(a * M_PI / 180), outer = 26 - .9 * std::max(0., up);
+    const double up = std::cos(a * M_PI / 180), outer = 26 - 0.9 * std::max(0.0, up);
     if (r > outer || r < 21) return clear;
     return r > outer - 1 ? edge : r > outer - 2.2 ? wall_light : r < 22 ? edge : wall;
   });
@@ -62,7 +62,7 @@ DRAW(sp_tire_2) { leaning_tyre(c); }
 DRAW(sp_adv_lip) {
   const rim_look& look = lip_look(frame);
   if (!look.drawn) return;
-  const colour face = look.face, light = face.light(.55), shade = face.dark(.4);
+  const colour face = look.face, light = face.light(0.55), shade = face.dark(0.4);
   const bool disc = frame == 2 || frame == 56;
   const bool deep = (frame >= 72 && frame <= 75) || (frame >= 77 && frame <= 81) || frame == 209;
   const bool riveted = look.name.find("BBX") == 0 || look.name.find("SSM") == 0 || look.name.find("Worx") == 0 ||
@@ -78,7 +78,7 @@ DRAW(sp_adv_lip) {
     if (r > 20.3) return shade;
     if (r > 19.3) return light;
     if (riveted && r > 17.6 && r < 19.2 && std::fmod(a + 366, 18) < 6) return shade;
-    if (r < 17.8) return face.dark(.55);
+    if (r < 17.8) return face.dark(0.55);
     return std::abs(a - 90) < 4 ? colour(0x202228) : face;  // the valve
   });
 }
@@ -89,7 +89,7 @@ DRAW(sp_camber_lip) {
   polar(c, [&](double r, double a) -> colour {
     const double down = (1 - std::cos(a * M_PI / 180)) / 2;  // 1 at the bottom
     if (r > 21 || r < 19.5 - 4.5 * down) return clear;
-    return mix(face.dark(.55), face.light(.6), std::clamp(down * 1.1 - (21 - r) * .05, 0., 1.));
+    return mix(face.dark(0.55), face.light(0.6), std::clamp(down * 1.1 - (21 - r) * 0.05, 0.0, 1.0));
   });
 }
 
@@ -97,14 +97,14 @@ DRAW(sp_camber_lip) {
 static void hub_cap(canvas& c, colour face, int holes) {
   polar(c, [&](double r, double a) -> colour {
     if (r > 21) return clear;
-    if (r > 20) return face.dark(.6);
-    if (r > 18.8) return face.light(.5);
-    if (r > 17.6) return face.dark(.25);
-    const double part = 360. / holes, off = std::abs(std::remainder(a, part)) * M_PI / 180 * r;
-    if (r > 12.4 && r < 16.4 && off < 2.3) return off > 1.4 || r > 15.6 ? face.dark(.7) : colour(0x1b1d23);
+    if (r > 20) return face.dark(0.6);
+    if (r > 18.8) return face.light(0.5);
+    if (r > 17.6) return face.dark(0.25);
+    const double part = 360.0 / holes, off = std::abs(std::remainder(a, part)) * M_PI / 180 * r;
+    if (r > 12.4 && r < 16.4 && off < 2.3) return off > 1.4 || r > 15.6 ? face.dark(0.7) : colour(0x1b1d23);
     if (r > 11) return face;
-    if (r > 10) return face.dark(.35);
-    return r > 8.6 ? face.light(.5) : r > 3 ? face.light(.2) : r > 2 ? face.dark(.3) : face.light(.6);
+    if (r > 10) return face.dark(0.35);
+    return r > 8.6 ? face.light(0.5) : r > 3 ? face.light(0.2) : r > 2 ? face.dark(0.3) : face.light(0.6);
   });
 }
 
@@ -116,25 +116,25 @@ DRAW(sp_rims) {
   // highlights: dim light that is added over the face and never turns
   polar(c, [&](double r, double a) -> colour {
     if (r > 20) return clear;
-    const double x = r * std::sin(a * M_PI / 180), y = -r * std::cos(a * M_PI / 180), slant = (x + y) * .7071;
+    const double x = r * std::sin(a * M_PI / 180), y = -r * std::cos(a * M_PI / 180), slant = (x + y) * 0.7071;
     const double fan = std::abs(std::remainder(a - 45, 180));
     double glow = 0;
     switch (frame) {
-      case 29: glow = std::abs(slant + 4) < 2 ? .8 : 0; break;
-      case 30: glow = std::abs(slant + 4) < 5 ? .7 : 0; break;
-      case 31: glow = std::abs(slant + 7) < 2.4 || std::abs(slant - 3) < 1.5 ? .7 : 0; break;
-      case 32: glow = fan < 20 ? .4 : 0; break;
-      case 33: glow = fan < 20 ? .7 : fan < 26 ? .35 : 0; break;
-      case 34: glow = fan < 34 ? .7 : fan < 40 ? .35 : 0; break;
-      case 35: glow = r > 12 && y < -4 ? .7 : 0; break;
+      case 29: glow = std::abs(slant + 4) < 2 ? 0.8 : 0; break;
+      case 30: glow = std::abs(slant + 4) < 5 ? 0.7 : 0; break;
+      case 31: glow = std::abs(slant + 7) < 2.4 || std::abs(slant - 3) < 1.5 ? 0.7 : 0; break;
+      case 32: glow = fan < 20 ? 0.4 : 0; break;
+      case 33: glow = fan < 20 ? 0.7 : fan < 26 ? 0.35 : 0; break;
+      case 34: glow = fan < 34 ? 0.7 : fan < 40 ? 0.35 : 0; break;
+      case 35: glow = r > 12 && y < -4 ? 0.7 : 0; break;
       case 41:
-      case 42: glow = r > 14 && r < 18 ? .7 : 0; break;
-      case 47: glow = r > 13 && y < -5 ? .7 : r > 15 && y > 7 ? .3 : 0; break;
-      case 48: glow = r > 16 && y < -5 ? .8 : 0; break;
-      case 50: glow = r > 14 && r < 18 && std::fmod(a + 360, 120) > 26 ? .7 : 0; break;
-      case 51: glow = std::abs(std::remainder(a, 90)) < 15 ? .6 : 0; break;
-      case 52: glow = std::max(0., .55 - std::abs(slant + 3) * .06); break;
-      case 53: glow = std::max(0., .4 - std::hypot(x + 6, y + 7) * .035); break;
+      case 42: glow = r > 14 && r < 18 ? 0.7 : 0; break;
+      case 47: glow = r > 13 && y < -5 ? 0.7 : r > 15 && y > 7 ? 0.3 : 0; break;
+      case 48: glow = r > 16 && y < -5 ? 0.8 : 0; break;
+      case 50: glow = r > 14 && r < 18 && std::fmod(a + 360, 120) > 26 ? 0.7 : 0; break;
+      case 51: glow = std::abs(std::remainder(a, 90)) < 15 ? 0.6 : 0; break;
+      case 52: glow = std::max(0.0, 0.55 - std::abs(slant + 3) * 0.06); break;
+      case 53: glow = std::max(0.0, 0.4 - std::hypot(x + 6, y + 7) * 0.035); break;
       default: return clear;
     }
     if (glow <= 0) return clear;
@@ -148,8 +148,8 @@ DRAW(sp_rimshadow) {
   polar(c, [&](double r, double a) -> colour {
     const double up = (1 + std::cos(a * M_PI / 180)) / 2, inner = frame == 3 ? 8 : 13.5;
     if (r > 21 || r < inner) return clear;
-    const double in = (r - inner) / (21 - inner), dirt = frame == 2 ? .25 + .2 * chance(int(r * 3), int(a), 3) : 0;
-    return black.see(std::min(.85, in * (.16 + .5 * up) + dirt * in));
+    const double in = (r - inner) / (21 - inner), dirt = frame == 2 ? 0.25 + 0.2 * chance(int(r * 3), int(a), 3) : 0;
+    return black.see(std::min(0.85, in * (0.16 + 0.5 * up) + dirt * in));
   });
 }
 
@@ -160,15 +160,15 @@ DRAW(sp_lug) {
   if (frame == 10) {  // a fifth of a smooth cover
     polar(c, [&](double r, double a) -> colour {
       return r > 9 || std::abs(a) > 38 ? clear
-             : r > 8                   ? metal.dark(.4)
-             : r > 6.6                 ? metal.light(.4)
-             : r < 2.4                 ? metal.light(.5)
+             : r > 8                   ? metal.dark(0.4)
+             : r > 6.6                 ? metal.light(0.4)
+             : r < 2.4                 ? metal.light(0.5)
                                        : metal;
     });
     return;
   }
-  c.rect(29, 23, 4, 4, metal.dark(.5));
-  c.rect(30, 24, 2, 2, metal.light(.3));
+  c.rect(29, 23, 4, 4, metal.dark(0.5));
+  c.rect(30, 24, 2, 2, metal.light(0.3));
   c.rect(29, 24, 1, 2, metal), c.rect(32, 24, 1, 2, metal);
 }
 
@@ -187,24 +187,24 @@ DRAW(sp_brakes) {
     const double left = std::abs(std::remainder(a + 90, 360)), right = std::abs(std::remainder(a - 90, 360));
     const double where = frame == 22 ? std::min(left, right) : left;
     if (where < wide && r > 8.5 && r < reach + 1) {
-      if (where > wide - 4 || r > reach || r < 9.5) return caliper.dark(.5);
-      return r > reach - 2                                          ? caliper.light(.35)
+      if (where > wide - 4 || r > reach || r < 9.5) return caliper.dark(0.5);
+      return r > reach - 2                                          ? caliper.light(0.35)
              : std::abs(where - 8) < 3 && frame && r > 11 && r < 13 ? white
                                                                     : caliper;
     }
     if (r > reach) return clear;
-    if (r > reach - 1) return disc.dark(.45);
-    if (r < 5) return r > 4 ? ink : disc.dark(.3);
-    if (r < 7) return disc.dark(.45);
+    if (r > reach - 1) return disc.dark(0.45);
+    if (r < 5) return r > 4 ? ink : disc.dark(0.3);
+    if (r < 7) return disc.dark(0.45);
     const double slot = std::fmod(a + 360 + r * 5, 45);
-    return frame && slot < 5 ? disc.dark(.5) : r > reach - 3 ? disc.light(.25) : disc;
+    return frame && slot < 5 ? disc.dark(0.5) : r > reach - 3 ? disc.light(0.25) : disc;
   });
 }
 
 DRAW(sp_wheelwell) {
-  for (int y = 0; y < c.h; ++y)
-    for (int x = 0; x < c.w; ++x) {
-      const double r = std::hypot(x + .5 - 22, y + .5 - 20);
+  for (int y = 0; y < c.h; y++)
+    for (int x = 0; x < c.w; x++) {
+      const double r = std::hypot(x + 0.5 - 22, y + 0.5 - 20);
       if (r < 14 || (r < 17 && y < 20)) c.replace(x, y, r > 15.8 && y < 20 ? colour(0x0d0e12) : colour(0x15161b));
     }
 }

@@ -111,8 +111,8 @@ DRAW(sp_adv_rims) {
   if (!look.drawn) return;
   const spoke_kind kind = kind_of(look);
   const int n = look.spokes;
-  const double half = 180. / n;
-  const colour face = look.face, light = face.light(.5), shade = face.dark(.35), deep = face.dark(.62);
+  const double half = 180.0 / n;
+  const colour face = look.face, light = face.light(0.5), shade = face.dark(0.35), deep = face.dark(0.62);
   const bool closed = frame == 15 || frame == 16 || frame == 39;
   const double reach = closed ? 21 : 18.3, room = half * M_PI / 180;  // half the wedge, in radians
   const bool whole = n <= 2;
@@ -123,10 +123,10 @@ DRAW(sp_adv_rims) {
     double turn = a, wedge = half;
     if (whole) {
       const int inside = kind == heart ? 5 : kind == crystal ? 6 : kind == wave ? 7 : kind == window ? 4 : 5;
-      wedge = 180. / inside;
+      wedge = 180.0 / inside;
       turn = std::remainder(a, wedge * 2);
       if (n == 2 && std::abs(a) > 91) return clear;
-    } else if (std::abs(a) > half + 57 / std::max(r, 1.)) {
+    } else if (std::abs(a) > half + 57 / std::max(r, 1.0)) {
       return clear;
     }
     const double space = whole ? wedge * M_PI / 180 : room;
@@ -140,22 +140,22 @@ DRAW(sp_adv_rims) {
     auto bar = [&](double from, double to) {  // a ridge between two distances from the middle
       const double d = off;
       if (d < from || d > to) return clear;
-      const double t = (d - from) / std::max(.1, to - from);
-      return t > .72 ? shade : t < .3 ? light : face;
+      const double t = (d - from) / std::max(0.1, to - from);
+      return t > 0.72 ? shade : t < 0.3 ? light : face;
     };
     const double t = (r - 8) / 10;
-    const double most = std::max(1.2, width - .9);
+    const double most = std::max(1.2, width - 0.9);
     switch (kind) {
       case straight: return bar(0, std::min(most, 2.6));
       case star: return bar(0, std::min(most, 4.8 - 2.6 * t));
       case flared: return bar(0, std::min(most, 1.8 + 3.6 * t));
       case twin:
-        return r > 16.8                         ? bar(0, std::min(most, 4.2))
-               : bar(.8, std::min(most, 3.2)).a ? bar(.8, std::min(most, 3.2))
-                                                : clear;
+        return r > 16.8                          ? bar(0, std::min(most, 4.2))
+               : bar(0.8, std::min(most, 3.2)).a ? bar(0.8, std::min(most, 3.2))
+                                                 : clear;
       case branched: {
-        if (t < .3) return bar(0, std::min(most, 2.2));
-        const double branch = (t - .3) * most * 1.1;
+        if (t < 0.3) return bar(0, std::min(most, 2.2));
+        const double branch = (t - 0.3) * most * 1.1;
         return std::abs(off - branch) < 1.3 ? (off < branch ? light : shade) : clear;
       }
       case mesh: {
@@ -164,13 +164,13 @@ DRAW(sp_adv_rims) {
         return std::abs(off - cross) < 1.15 ? (off < cross ? light : face) : clear;
       }
       case blade: {
-        const double bent = r * std::sin((turn - (t * t) * wedge * .9) * M_PI / 180);
+        const double bent = r * std::sin((turn - (t * t) * wedge * 0.9) * M_PI / 180);
         if (bent < -std::min(most, 1.4 + t * 1.5) || bent > std::min(most, 2.4)) return clear;
         return bent < 0 ? light : bent > 1.2 ? shade : face;
       }
       case wave: {
         const double bent = off - 1.6 * std::sin(t * 7);
-        return bent < 2 ? (bent < .6 ? light : face) : clear;
+        return bent < 2 ? (bent < 0.6 ? light : face) : clear;
       }
       case steel: {
         const double hole = std::hypot((r - 14.2) / 1.9, off / 2.3);
@@ -181,20 +181,20 @@ DRAW(sp_adv_rims) {
         if (r > 16.4) return off > width - 1 ? shade : face;
         return bar(0, bars);
       }
-      case fan: return off < width * .25 ? light : off < width * .7 ? face : deep;
+      case fan: return off < width * 0.25 ? light : off < width * 0.7 ? face : deep;
       case slot: {
         const double edge = width - (r > 10 && r < 16.2 ? 1.9 : 0);
         return off > edge ? clear : off > edge - 1 ? deep : off < 1 ? light : face;
       }
       case petal: {  // round, with a notch at its tip
         const double along = (r - 13.2) / 5.8;
-        const double leaf = std::min(most - .4, 6.8) * std::pow(std::max(0., 1 - along * along), .4);
+        const double leaf = std::min(most - 0.4, 6.8) * std::pow(std::max(0.0, 1 - along * along), 0.4);
         const bool notch = r > 15.4 && off < (r - 15.4) * 1.1;
-        return off > leaf || notch   ? clear
-               : off > leaf - 1      ? shade
-               : off < .8 && t < .35 ? deep
-               : t > .5              ? light
-                                     : face;
+        return off > leaf || notch     ? clear
+               : off > leaf - 1        ? shade
+               : off < 0.8 && t < 0.35 ? deep
+               : t > 0.5               ? light
+                                       : face;
       }
       case heart: {  // its point at the hub
         static const char* const rows[] = {".###.###.", "####.####", "#########", "#########",
@@ -208,12 +208,12 @@ DRAW(sp_adv_rims) {
         const bool inner = r < 13;
         const double facet = std::remainder(a + (inner ? 15 : 0), 30);
         if (look.name == "Unicorn")  // all colours, once round half the wheel
-          return hue((a + 90) * 2 + (inner ? 30 : 0), facet < 0 ? .35 : .5, 1).see(.9);
-        return (facet < 0 ? (inner ? face : light) : inner ? shade : face).see(.85);  // cut like a stone
+          return hue((a + 90) * 2 + (inner ? 30 : 0), facet < 0 ? 0.35 : 0.5, 1).see(0.9);
+        return (facet < 0 ? (inner ? face : light) : inner ? shade : face).see(0.85);  // cut like a stone
       }
       case split_star: {
         const double outer = std::min(most, 4.4 - 1.4 * t);
-        return t > .25 && off < .9 ? clear : bar(0, outer);
+        return t > 0.25 && off < 0.9 ? clear : bar(0, outer);
       }
     }
     return clear;
