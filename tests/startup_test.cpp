@@ -53,7 +53,7 @@ TEST(startup, the_title_leaves_by_itself_or_at_a_touch) {
 TEST(startup, a_new_player_is_asked_for_a_name) {
   play game{{.paint = false}};
   RUN(game, "step 79\nstep 19\nexpect count.ob_message = 0\nstep 1\nexpect count.ob_message = 1");
-  EXPECT_EQ(first<ob_message>().text_i, 8);
+  EXPECT_EQ(first<ob_message>().text_i, message::player_name);
   EXPECT_EQ(first<ob_message>().message_type, "input");
   instance_destroy_all<ob_message>();
   global.newuser = 0;
@@ -185,7 +185,7 @@ TEST(startup, the_back_key_leaves_or_asks) {
   if (!instance_exists<ob_start_menu>()) return;
   first<ob_start_menu>().profile_menu = first<ob_start_menu>().options_menu = 0;
   RUN(game, "key escape tap\nstep 2\nexpect room = rm_main_menu\nexpect count.ob_message = 1");
-  EXPECT_EQ(first<ob_message>().text_i, 4);
+  EXPECT_EQ(first<ob_message>().text_i, message::quit);
   EXPECT_EQ(first<ob_message>().message_type, "question");
 }
 

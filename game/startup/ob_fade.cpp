@@ -12,11 +12,7 @@ void ob_fade::room_start() { alpha = 1; }
 void ob_fade::step() {
   alpha -= 0.05;
   if (alpha > 0) return;
-  if (global.newuser && room == rm_main_menu) {
-    if (!instance_exists<ob_message>()) instance_create<ob_message>(0, 0);
-    first<ob_message>().text_i = 8;
-    first<ob_message>().message_type = "input";
-  }
+  if (global.newuser && room == rm_main_menu) open_message(message::player_name, "input");
   instance_destroy();
 }
 

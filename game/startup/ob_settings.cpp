@@ -173,9 +173,7 @@ void ob_settings::back_key() {
     auto& menu = first<ob_start_menu>();
     if (!instance_exists<ob_start_menu>() || menu.profile_menu || menu.options_menu) return;
     menu.options_menu = 1;
-    auto& question = instance_create<ob_message>(0, 0);
-    question.text_i = 4;
-    question.message_type = "question";
+    open_message(message::quit, "question");
   } else if (room != rm_cruise && room != rm_drag && room != rm_edit_wrap && !global.tuning) {
     global.back = 1;
   }

@@ -5,6 +5,7 @@
 #include "game/ui/ob_start_menu.h"
 #include "game/ui/touch.h"
 #include "game/util/anchor.h"
+#include "game/util/shapes.h"
 
 OBJECT(ob_message);
 
@@ -46,12 +47,7 @@ void ob_message::step() {
 }
 
 void ob_message::draw() {
-  const real right = view_xview + view_wview, bottom = view_yview + view_hview;
-  draw_set_alpha(clamp(message_a - 0.5, 0, 0.5));
-  draw_set_colour(c_black);
-  draw_rectangle(view_xview - 100, view_yview - 75, right + 1, bottom + 75, false);
-  draw_set_colour(c_white);
-  draw_set_alpha(1);
+  draw_darkness(clamp(message_a - 0.5, 0, 0.5));
 
   if (message_a < 1 && !message_cancel && !instance_exists<ob_banner>()) {
     if (message_a == 0.4) audio_play_sound(snd_banner, 0, false);

@@ -5,6 +5,7 @@
 #include "game/ui/ob_start_menu.h"
 #include "game/ui/touch.h"
 #include "game/util/ease.h"
+#include "game/util/shapes.h"
 
 OBJECT(ob_options);
 
@@ -135,11 +136,8 @@ void ob_options::wobble() {
 }
 
 void ob_options::draw() {
-  draw_set_colour(c_black);
-  draw_set_alpha(alpha_m);
-  draw_rectangle(view_xview - 100, view_yview - 1, view_xview + view_wview + 1, view_yview + view_hview + 1, false);
+  draw_darkness(alpha_m);
   draw_set_alpha(alpha_o);
-  draw_set_colour(c_white);
 
   part(sp_message, 10, 0, panel_y + back_b);
   part(sp_message, 7, 0, panel_y);

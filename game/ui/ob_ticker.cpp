@@ -39,8 +39,6 @@ void ob_ticker::create() {
   win = global.win;
 }
 
-void ob_ticker::step() { depth = -99999999999; }
-
 void ob_ticker::draw() {
   if (!surface_exists(tickersurf))
     tickersurf = surface_create(sprite_get_width(sp_ticker_main), sprite_get_height(sp_ticker_main));

@@ -11,9 +11,8 @@ struct ob_ticker : instance {
   real tm, tm_start;  // the line that runs, and the first one
   real win;           // how the race had ended when the strip was made
 
-  ob_ticker() { depth = -999999999; }
+  ob_ticker() { depth = -99999999999; }
   void create() override;
-  void step() override;
   void draw() override;
   void wheel_up() override { ticker_speed += 1; }
   void wheel_down() override { ticker_speed = max(ticker_speed - 1, 0); }

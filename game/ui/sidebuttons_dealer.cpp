@@ -4,6 +4,7 @@
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_sidebuttons.h"
 #include "game/ui/touch.h"
+#include "game/util/shapes.h"
 
 void ob_sidebuttons::draw_dealer() {
   icon(44, button_x[2]);
@@ -34,11 +35,7 @@ void ob_sidebuttons::dealer() {
   }
   if (!hub.sort_choose || !hub.car_buy_menu) return;
 
-  draw_set_colour(c_black);
-  draw_set_alpha(0.5);
-  draw_rectangle(view_xview - 1, view_yview - 1, view_xview + view_wview + 1, view_yview + view_hview + 1, false);
-  draw_set_colour(c_white);
-  draw_set_alpha(1);
+  draw_darkness(0.5);
   draw_sprite(sp_start, 49, view_xview, view_yview - 130);
   const colour tints[] = {hub.col_type1, hub.col_type2, hub.col_type3};
   for (int n = 0; n < 3; n++) {

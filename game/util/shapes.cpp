@@ -1,10 +1,22 @@
 #include "game/util/shapes.h"
 
+#include "runner/room.h"
+
 void draw_text_shadow(real x, real y, const std::string& text, colour c, colour shadow, real drop, real size) {
   draw_set_colour(shadow);
   draw_text_transformed(x, y + drop, text, size, size, 0);
   draw_set_colour(c);
   draw_text_transformed(x, y, text, size, size, 0);
+}
+
+void draw_darkness(real alpha) {
+  constexpr int beyond = 100;  // a scene with a projection of its own shows more than the view
+  draw_set_colour(c_black);
+  draw_set_alpha(alpha);
+  draw_rectangle(view_xview - beyond, view_yview - beyond, view_xview + view_wview + beyond,
+                 view_yview + view_hview + beyond, false);
+  draw_set_colour(c_white);
+  draw_set_alpha(1);
 }
 
 void draw_rectangle_thick(real x1, real y1, real x2, real y2, real width) {

@@ -5,6 +5,8 @@
 // the text over its own shadow, which lies `drop` below; the drawing colour stays that of the text
 void draw_text_shadow(real x, real y, const std::string& text, colour c, colour shadow, real drop = 1, real size = 1);
 
+void draw_darkness(real alpha);  // over the whole view
+
 void draw_rectangle_thick(real x1, real y1, real x2, real y2, real width);
 // the upper edge is moved right by `slant`, the colour runs from top to bottom
 void draw_rectangle_thick_ext(real x1, real y1, real x2, real y2, real width, colour top, colour bottom, real slant);
