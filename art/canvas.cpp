@@ -36,9 +36,6 @@ paint bands_across(std::vector<colour> tones) {
 paint chequered(colour first, colour other, int size) {
   return {[=](int x, int y, const box& b) { return ((x - b.x) / size + (y - b.y) / size) % 2 ? other : first; }};
 }
-paint grain(std::vector<colour> tones, int seed) {
-  return {[tones = std::move(tones), seed](int x, int y, const box&) { return pick(tones, x, y, seed); }};
-}
 paint fading(colour top, colour bottom) {
   return {[=](int, int y, const box& b) { return mix(top, bottom, (y - b.y + 0.5) / b.h); }};
 }
@@ -314,15 +311,8 @@ canvas made(int w, int h, F from) {
 canvas canvas::mirrored() const {
   return made(w, h, [&](int x, int y) { return get(w - 1 - x, y); });
 }
-canvas canvas::flipped() const {
-  return made(w, h, [&](int x, int y) { return get(x, h - 1 - y); });
-}
 canvas canvas::enlarged(int times) const {
   return made(w * times, h * times, [&](int x, int y) { return get(x / times, y / times); });
-}
-canvas canvas::resized(int width, int height) const {
-  return made(width, height,
-              [&](int x, int y) { return get((2 * x + 1) * w / (2 * width), (2 * y + 1) * h / (2 * height)); });
 }
 canvas canvas::turned(double degrees, double cx, double cy) const {
   double s = std::sin(degrees * M_PI / 180), k = std::cos(degrees * M_PI / 180);
@@ -362,14 +352,6 @@ mask mask::grown(int n) const {
     });
   return m;
 }
-mask mask::shrunk(int n) const {
-  mask m = *this;
-  for (; n > 0; n--)
-    m = masked(w, h, [old = m](int x, int y) {
-      return old.at(x, y) && old.at(x - 1, y) && old.at(x + 1, y) && old.at(x, y - 1) && old.at(x, y + 1);
-    });
-  return m;
-}
 mask mask::moved(int dx, int dy) const {
   return masked(w, h, [&](int x, int y) { return at(x - dx, y - dy); });
 }
@@ -400,7 +382,6 @@ void canvas::outline(colour c, bool corners) {
     });
   fill(edge, c);
 }
-void canvas::shade(const mask& m, colour c) { fill(m & drawn(), c); }
 void canvas::recolour(const std::function<colour(colour, int, int)>& f) {
   for (int y = 0; y < h; y++)
     for (int x = 0; x < w; x++)

@@ -53,8 +53,7 @@ struct paint {
 paint bands(std::vector<colour> top_to_bottom);  // equal bands with hard edges
 paint bands_across(std::vector<colour> left_to_right);
 paint chequered(colour first, colour other, int size);
-paint grain(std::vector<colour> tones, int seed = 0);  // scattered pixels; put the commonest tone in several times
-paint fading(colour top, colour bottom);               // smooth: only for skies, glows and soft shadows
+paint fading(colour top, colour bottom);  // smooth: only for skies, glows and soft shadows
 paint fading_across(colour left, colour right);
 
 // An outline for `fill` and `stroke`, in pixels; a pixel belongs to it when its middle does.
@@ -87,7 +86,6 @@ struct mask {
   std::vector<uint8_t> on;
   bool at(int x, int y) const { return x >= 0 && y >= 0 && x < w && y < h && on[size_t(y) * w + x]; }
   mask grown(int pixels = 1) const;
-  mask shrunk(int pixels = 1) const;
   mask moved(int dx, int dy) const;
   friend mask operator&(mask a, const mask& b);
   friend mask operator|(mask a, const mask& b);
@@ -136,9 +134,7 @@ struct canvas {
 
   void put(const canvas& other, int x, int y, double alpha = 1);
   canvas mirrored() const;  // left and right exchanged
-  canvas flipped() const;   // top and bottom exchanged
   canvas enlarged(int times) const;
-  canvas resized(int width, int height) const;                // nearest pixel
   canvas turned(double degrees, double cx, double cy) const;  // clockwise, same size
   canvas part(int x, int y, int width, int height) const;
 
@@ -146,8 +142,7 @@ struct canvas {
   mask area(const shape& s) const;
   mask area(int x, int y, int width, int height) const;
   void within(const mask& m, const std::function<void()>& draw);
-  void outline(colour c, bool corners = false);  // one pixel round all that is drawn so far
-  void shade(const mask& m, colour c);           // the part of `m` that is drawn takes on a half transparent colour
+  void outline(colour c, bool corners = false);                         // one pixel round all that is drawn so far
   void recolour(const std::function<colour(colour, int x, int y)>& f);  // every pixel that isn't clear
 
   void each(const box& extent, const paint& p, const std::function<bool(int x, int y)>& inside);

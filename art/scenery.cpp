@@ -299,20 +299,23 @@ void mesh(canvas& c, int x, int y, int wide, int high, colour tone, int step) {
       if ((x + i + row) % step == 0 || (x + i - row + step * 999) % step == 0) c.dot(x + i, y + row, tone);
 }
 
+// No sponsor, shop or sign may bear the name or the colours of a real one.
+namespace {
+struct sponsor {
+  const char* name;
+  colour ground, words, mark;
+};
+const sponsor sponsors[brands] = {
+    {"KERVO", 0xd8323c, white, 0xffd24a},        {"TREMONT OIL", 0xf4c430, 0x202838, 0xd8323c},
+    {"HEXALO", 0x1c2434, 0x4ae0c8, 0x4ae0c8},    {"BRIMVALE", 0xf4f4f0, 0x24489c, 0xd8323c},
+    {"NORRIK TYRES", 0x24489c, white, 0xffb02e}, {"Pomburi", 0xff8c3c, white, 0xfff0c8},
+    {"ZIVRA", 0x202028, 0xff4f9a, 0xff4f9a},     {"VELBA+", 0x2c9c68, white, 0xd8f45c},
+    {"OKTAN 102", 0xf4f4f0, 0xd8323c, 0x202028}, {"SILVERPINE", 0x34587c, 0xd8ecf8, 0x8cd0b0},
+    {"drift soda", 0x8c44c8, white, 0xffd24a},   {"MAROON BANK", 0x7c2434, 0xf4dcc0, 0xf4dcc0},
+};
+}  // namespace
 void board(canvas& c, int x, int y, int wide, int high, int brand) {
-  struct look {
-    const char* name;
-    colour ground, words, mark;
-  };
-  static const look all[brands] = {
-      {"KERVO", 0xd8323c, white, 0xffd24a},        {"TREMONT OIL", 0xf4c430, 0x202838, 0xd8323c},
-      {"HEXALO", 0x1c2434, 0x4ae0c8, 0x4ae0c8},    {"BRIMVALE", 0xf4f4f0, 0x24489c, 0xd8323c},
-      {"NORRIK TYRES", 0x24489c, white, 0xffb02e}, {"Pomburi", 0xff8c3c, white, 0xfff0c8},
-      {"ZIVRA", 0x202028, 0xff4f9a, 0xff4f9a},     {"VELBA+", 0x2c9c68, white, 0xd8f45c},
-      {"OKTAN 102", 0xf4f4f0, 0xd8323c, 0x202028}, {"SILVERPINE", 0x34587c, 0xd8ecf8, 0x8cd0b0},
-      {"drift soda", 0x8c44c8, white, 0xffd24a},   {"MAROON BANK", 0x7c2434, 0xf4dcc0, 0xf4dcc0},
-  };
-  const look& b = all[(brand % brands + brands) % brands];
+  const sponsor& b = sponsors[(brand % brands + brands) % brands];
   c.slab(x, y, wide, high, b.ground, b.ground.light(0.35), {b.ground.dark(0.25), 2});
   const face& f = high >= 14 ? pixel_face : small_face;
   int tall = high >= 14 ? 10 : 7, scale = high >= 34 && f.width(b.name) * 2 + 8 <= wide ? 2 : 1,

@@ -400,23 +400,6 @@ void write(stamp& t, sign s) {
       for (int i = 0; i < 8; i++) t.fill(shape::poly({{14.4, 1}, {17.6, 1}, {17, 6}, {15, 6}}).turned(i * 45, 16, 16));
       break;
     case sign::moon: t.pen(0xfff2b0), t.o(15, 16, 13), t.rubber(), t.o(21.5, 12.5, 11); break;
-    case sign::rain:
-    case sign::snow:
-      t.o(10, 13, 6.4), t.o(18, 9.5, 7.6), t.o(24.4, 14, 5.4), t.b(9, 13, 16, 6.4);
-      if (s == sign::rain)
-        t.pen(0x6cc4ff), t.l({{10, 22}, {7, 29}}, 2.4), t.l({{17, 22}, {14, 29}}, 2.4), t.l({{24, 22}, {21, 29}}, 2.4);
-      else t.pen(0xbfe8ff), t.o(9, 24, 1.9), t.o(16, 28, 1.9), t.o(23, 24, 1.9), t.o(16, 22, 1.4);
-      break;
-    case sign::city:
-      t.b(1, 14, 8, 17), t.b(10, 4, 9, 27), t.shade(0.2), t.b(20, 10, 11, 21), t.rubber();
-      for (int y = 0; y < 6; y++)
-        t.b(12, 7 + y * 4, 2, 2), t.b(15.4, 7 + y * 4, 2, 2), y > 0 ? t.b(22.4, 9 + y * 4, 2, 2),
-            t.b(26.4, 9 + y * 4, 2, 2) : void();
-      break;
-    case sign::hills:
-      t.shade(0.3), t.p({{14, 30}, {23, 10}, {32, 30}}), t.pen(), t.p({{0, 30}, {11, 4}, {22, 30}}), t.rubber(),
-          t.l({{5, 16}, {9, 13}, {12, 16}, {16, 13}}, 1.6);
-      break;
     case sign::road:
       t.p({{12, 3}, {20, 3}, {31, 30}, {1, 30}}), t.rubber(), t.b(15, 5, 2, 4), t.b(14.7, 12, 2.6, 5),
           t.b(14.2, 20, 3.6, 7);

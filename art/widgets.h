@@ -82,17 +82,12 @@ enum class sign {
   sticker,
   sun,
   moon,
-  rain,
-  snow,
-  city,
-  hills,
   road,
   plus,
   minus,
   hook,
   pedestal
 };
-constexpr int signs = int(sign::pedestal) + 1;
 
 // an outlined plate with round corners; `lip` is a light line along its upper edge
 void plaque(canvas& c, int x, int y, int w, int h, int corner, const paint& face, colour lip = clear);

@@ -5,7 +5,7 @@
 #include "art/canvas.h"
 
 // where a car is on the canvas
-constexpr int rear_wheel = 62, ground = 71, sill = 62, belt = 34, door_x = 106, door_y = 47;
+constexpr int ground = 71, sill = 62, belt = 34, door_x = 106, door_y = 47;
 
 using field = std::function<colour(int x, int y)>;
 void everywhere(canvas& c, const field& f);  // clear leaves the paint
