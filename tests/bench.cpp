@@ -1,17 +1,14 @@
 // Measures the game. It never fails: the figures are to be read and improved.
+#include "tests/bench.h"
 
-#include <chrono>
+#include <algorithm>
 #include <cstdio>
+#include <ctime>
 #include <fstream>
-#include <functional>
 
 #include "game/rooms.h"
 #include "runner/loop.h"
 #include "tests/play.h"
-
-void bench_draw();
-void bench_busy();
-void bench_cruise();
 
 DECLARE_OBJECT(ob_walker);
 struct ob_walker : instance {
@@ -20,13 +17,29 @@ struct ob_walker : instance {
 };
 OBJECT(ob_walker);
 
-static double milliseconds(const std::function<void()>& work) {
-  auto start = std::chrono::steady_clock::now();
-  work();
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+static spent now() {
+  timespec t, w;
+  clock_gettime(CLOCK_MONOTONIC, &t);
+  clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &w);
+  return {double(t.tv_sec) * 1e3 + double(t.tv_nsec) / 1e6, double(w.tv_sec) * 1e3 + double(w.tv_nsec) / 1e6};
 }
 
-double megabytes();
+spent measure(const std::function<void()>& work) {
+  const spent start = now();
+  work();
+  const spent end = now();
+  return {end.clock - start.clock, end.work - start.work};
+}
+
+spent best_of(int rounds, const std::function<void()>& work) {
+  spent best{1e9, 1e9};
+  for (int i = 0; i < rounds; i++) {
+    const spent round = measure(work);
+    best = {std::min(best.clock, round.clock), std::min(best.work, round.work)};
+  }
+  return best;
+}
+
 double megabytes() {
   double pages = 0, resident = 0;
   std::ifstream("/proc/self/statm") >> pages >> resident;
@@ -34,24 +47,22 @@ double megabytes() {
 }
 
 static void bench_start() {
-  double opened = 0, first = 0;
-  opened = milliseconds([&] {
+  spent first{};
+  const spent all = measure([&] {
     play game;
-    first = milliseconds([&] { game.step(); });
+    first = measure([&] { game.step(); });
   });
-  std::printf("start to first frame: %.0f ms, the frame alone %.0f ms\n", opened, first);
+  std::printf("start to first frame: %.0f ms, the frame alone %.0f ms\n", all.clock, first.clock);
 }
 
 static void bench_steps() {
-  play::options unseen;
-  unseen.paint = false;
-  play game(unseen);
+  play game{{.paint = false}};
   constexpr int steps = 500;
   game.run("room rm_story_map");  // a quiet place
   game.step(steps);
-  double empty = milliseconds([&] { game.step(steps); });
+  double empty = measure([&] { game.step(steps); }).clock;
   for (int i = 0; i < 1000; i++) instance_create<ob_walker>(0, 0);
-  double crowded = milliseconds([&] { game.step(steps); });
+  double crowded = measure([&] { game.step(steps); }).clock;
   std::printf("1,000 instances with a step handler: %.3f ms a step\n", (crowded - empty) / steps);
 }
 
@@ -60,12 +71,10 @@ static void bench_rooms() {
     double each[2];
     constexpr int steps = 60;
     for (bool paint : {false, true}) {
-      play::options options;
-      options.paint = paint;
-      play game(options);
+      play game{{.paint = paint}};
       game.run(std::string("room ") + r.name);
       game.step(steps);  // what is seen for the first time is loaded here
-      each[paint] = milliseconds([&] { game.step(steps); }) / steps;
+      each[paint] = measure([&] { game.step(steps); }).clock / steps;
     }
     std::printf("%-15s %6.2f ms a step, %6.2f ms with its picture; %.0f MB\n", r.name, each[0], each[1], megabytes());
   }

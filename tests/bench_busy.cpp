@@ -1,8 +1,6 @@
-// The busiest pictures of the game. Other programs disturb a clock, so the best of many counts.
+// The busiest pictures of the game.
 #include <algorithm>
 #include <cstdio>
-#include <ctime>
-#include <functional>
 
 #include "game/car/ob_car.h"
 #include "game/car/obj_lighting.h"
@@ -10,33 +8,10 @@
 #include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
 #include "runner/batch.h"
+#include "tests/bench.h"
 #include "tests/play.h"
 
-double megabytes();  // of the whole program
-
 namespace {
-// milliseconds on the clock, and of all processors together
-struct spent {
-  double clock, work;
-};
-spent now() {
-  timespec t, w;
-  clock_gettime(CLOCK_MONOTONIC, &t);
-  clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &w);
-  return {double(t.tv_sec) * 1e3 + double(t.tv_nsec) / 1e6, double(w.tv_sec) * 1e3 + double(w.tv_nsec) / 1e6};
-}
-spent best_of(int rounds, const std::function<void()>& work) {
-  spent best{1e9, 1e9};
-  for (int i = 0; i < rounds; i++) {
-    spent start = now();
-    work();
-    spent end = now();
-    best.clock = std::min(best.clock, end.clock - start.clock);
-    best.work = std::min(best.work, end.work - start.work);
-  }
-  return best;
-}
-
 // what waits to be painted belongs to the one who asked for it
 void finish(const surface& s) { surface_getpixel(s, 0, 0); }
 
@@ -110,9 +85,8 @@ void bench_cruise() {
   play game;
   game.run_all("room rm_cruise\nstep 200\nkey right down");
   for (int minute = 1; minute <= 10; minute++) {
-    spent start = now();
-    game.step(1800);
-    std::printf("minute %2d: %.2f ms of all processors a step; %.0f MB, textures %.0f MB\n", minute,
-                (now().work - start.work) / 1800, megabytes(), card_texture::megabytes);
+    const double work = measure([&] { game.step(1800); }).work;
+    std::printf("minute %2d: %.2f ms of all processors a step; %.0f MB, textures %.0f MB\n", minute, work / 1800,
+                megabytes(), card_texture::megabytes);
   }
 }

@@ -1,13 +1,13 @@
 // How fast pictures reach the screen, beside SDL's own renderer on the same OpenGL.
 #include <SDL2/SDL.h>
 
-#include <chrono>
 #include <cstdio>
 
 #include "runner/gl.h"
 #include "runner/pictures.h"
 #include "runner/room.h"
 #include "runner/screen.h"
+#include "tests/bench.h"
 
 namespace {
 constexpr int frames = 500, sprites = 10000, size = 48;
@@ -36,18 +36,6 @@ std::vector<uint32_t> disc(int n) {
   return pixels;
 }
 
-// milliseconds of the best of many rounds, each until the last pixel is there
-template <class Draw>
-double best_of(int rounds, Draw draw) {
-  double best = 1e9;
-  for (int i = 0; i < rounds; i++) {
-    auto start = std::chrono::steady_clock::now();
-    draw();
-    best = std::min(best, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-  }
-  return best;
-}
-
 double sdl_renderer(const std::vector<placed_sprite>& all, bool one_sheet) {
   SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
@@ -65,7 +53,7 @@ double sdl_renderer(const std::vector<placed_sprite>& all, bool one_sheet) {
     SDL_UpdateTexture(textures.back(), &places.back(), disc(i).data(), size * 4);
     SDL_SetTextureBlendMode(textures.back(), SDL_BLENDMODE_BLEND);
   }
-  double best = best_of(10, [&] {
+  spent best = best_of(10, [&] {
     SDL_RenderClear(renderer);
     for (auto& s : all) {
       float w = float(size * s.scale);
@@ -76,11 +64,11 @@ double sdl_renderer(const std::vector<placed_sprite>& all, bool one_sheet) {
     SDL_RenderFlush(renderer);
     SDL_Rect corner{0, 0, 1, 1};
     uint32_t pixel;
-    SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_ABGR8888, &pixel, 4);
+    SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_ABGR8888, &pixel, 4);  // waits for the last pixel
   });
   SDL_DestroyRenderer(renderer);
   SDL_DestroyWindow(window);
-  return best;
+  return best.clock;
 }
 }  // namespace
 
@@ -101,7 +89,7 @@ void bench_draw() {
   auto draw = [&](const std::vector<placed_sprite>& some) {
     for (auto& s : some) draw_sprite_ext(discs, s.frame, s.x, s.y, s.scale, s.scale, s.angle, c_white, 1);
   };
-  double one = best_of(10, [&] {
+  spent one = best_of(10, [&] {
     screen_begin_draw();
     draw(all);
     surface_getpixel(application_surface, 0, 0);
@@ -112,7 +100,7 @@ void bench_draw() {
   draw_clear_alpha(c_gray, 0.5);
   draw(few);
   surface_reset_target();
-  double scene = best_of(20, [&] {
+  spent scene = best_of(20, [&] {
     screen_begin_draw();
     for (int i = 0; i < 8; i++) draw_surface(layer, 0, 0);
     draw(few);
@@ -123,7 +111,7 @@ void bench_draw() {
   SDL_Window* window = SDL_GL_GetCurrentWindow();
   double separate = sdl_renderer(all, false), sheet = sdl_renderer(all, true);
   SDL_GL_MakeCurrent(window, ours);
-  std::printf("10,000 sprites of 48 x 48 from 500 frames, turned and scaled: %.1f ms\n", one);
+  std::printf("10,000 sprites of 48 x 48 from 500 frames, turned and scaled: %.1f ms\n", one.clock);
   std::printf("  the same with SDL's renderer: %.1f ms, with all frames on one sheet %.1f ms\n", separate, sheet);
-  std::printf("eight full-screen layers and 500 sprites at 1280 x 720, shown: %.1f ms\n", scene);
+  std::printf("eight full-screen layers and 500 sprites at 1280 x 720, shown: %.1f ms\n", scene.clock);
 }

@@ -28,8 +28,8 @@ struct ob_start_menu : instance, counters {
 
   real money_lerp;  // the counter runs after the money
 
-  real alpha_m = 0.3, alpha_m_fade = 1, alpha_m_first = 1,
-       alpha_m_timer;  // the light over the landscape comes and goes
+  // the light over the landscape comes and goes
+  real alpha_m = 0.3, alpha_m_fade = 1, alpha_m_first = 1, alpha_m_timer;
 
   void create() override;
   void room_start() override;
