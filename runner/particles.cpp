@@ -167,25 +167,28 @@ static bool draw_clouds(const made_system& s) {
     top = std::min(top, s.y + p.y - reach), bottom = std::max(bottom, s.y + p.y + reach);
   }
   struct area view = target_area();
-  double x = std::floor(view.left), y = std::floor(view.top);
-  double w = std::ceil(view.right) - x, h = std::ceil(view.bottom) - y;
-  if (area < w * h) return false;
+  double screen = (view.right - view.left) * (view.bottom - view.top);
+  if (area < screen) return false;
+  const double cell = area < 4 * screen ? 1 : 2;  // units that share a pixel; dense smoke has no edges inside
+  double x = std::floor(view.left / cell) * cell, y = std::floor(view.top / cell) * cell;
+  double w = std::ceil((view.right - x) / cell), h = std::ceil((view.bottom - y) / cell);
 
   static surface layer;
   if (!surface_exists(layer)) layer = surface_create(w, h);
   surface_resize(layer, w, h);
   surface_set_target(layer);
   draw_clear_alpha(c_black, 0);
-  target_fits(x, y, w, h);
+  target_fits(x, y, w * cell, h * cell);
   for (const particle& p : s.particles)
     if (!p.type->additive) p.draw(s.x, s.y);
   surface_reset_target();
 
-  left = std::max(0.0, std::floor(left - x)), top = std::max(0.0, std::floor(top - y));
+  left = std::max(0.0, std::floor((left - x) / cell)), top = std::max(0.0, std::floor((top - y) / cell));
+  right = std::ceil((right - x) / cell), bottom = std::ceil((bottom - y) / cell);
   drawing_state kept = state;
   draw_set_blend_mode_ext(bm_one, bm_inv_src_alpha);  // the layer's colours are already scaled by their alpha
-  draw_surface_part_ext(layer, left, top, std::ceil(right - x) - left, std::ceil(bottom - y) - top, x + left, y + top,
-                        1, 1, c_white, 1);
+  draw_surface_part_ext(layer, left, top, right - left, bottom - top, x + left * cell, y + top * cell, cell, cell,
+                        c_white, 1);
   state = kept, state_touched = true;
   return true;
 }
