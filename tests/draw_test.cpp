@@ -354,6 +354,28 @@ TEST_F(drawing, particles_live_by_their_type) {
   EXPECT_FALSE(part_system_exists(ps));
 }
 
+// a few clouds are painted as they are, many on a layer with larger pixels: nobody may see when that begins
+TEST_F(drawing, dense_smoke_looks_like_thin_smoke) {
+  surface white = surface_create(16, 16), screen = surface_create(64, 64);
+  surface_set_target(white);
+  draw_clear(c_white);
+  surface_reset_target();
+  for (int clouds : {1, 8, 40}) {
+    particle_system ps = part_system_create();
+    particle_type pt = part_type_create();
+    part_type_sprite(pt, sprite_create_from_surface(white, 0, 0, 16, 16, false, false, 0, 0), false, false, false);
+    part_type_alpha1(pt, 1 - pow(0.5, 1.0 / clouds));  // together half
+    part_particles_create(ps, 8, 8, pt, clouds);
+    surface_set_target(screen);
+    d3d_set_projection_ortho(0, 0, 32, 32, 0);  // four pixels for each unit
+    draw_clear(c_black);
+    part_system_drawit(ps);
+    surface_reset_target();
+    for (int at : {17, 46}) EXPECT_NEAR(int(colour_get_red(surface_getpixel(screen, at, at))), 127, 12) << clouds;
+    for (int at : {14, 49}) EXPECT_EQ(surface_getpixel(screen, at, at), c_black) << clouds;
+  }
+}
+
 TEST_F(drawing, the_view_fills_the_picture) {
   // a background of 4 x 2 with one white pixel in its corner, repeated over the view, far outside any room
   surface s = surface_create(4, 2);
