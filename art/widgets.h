@@ -9,9 +9,7 @@ constexpr colour field{225, 225, 228}, dark_words{38, 38, 45}, dark_sign{0x4a4a5
 constexpr colour red{0xff4f5a}, amber{0xffb02e}, gold{0xffd24a}, green{0x38d66b}, blue{0x3b90ff}, violet{0xc337ff};
 }  // namespace look
 
-// a band of light runs over `over`: it crosses the upper edge at column `at` and leans by `slant` columns a row
-void gleam(canvas& c, const mask& over, double at, double slant, double width, double strength);
-
+// what a button or a badge shows in place of words
 enum class sign {
   again,
   leave,
@@ -116,3 +114,5 @@ void title(canvas& c, const box& b, std::string_view words, const paint& p, int 
 
 // drawn into a square; some keep their own colours, the others take `main`
 void show(canvas& c, sign s, int x, int y, int size, colour main = white, colour outline = ink);
+// a band of light runs over `over`: it crosses the upper edge at column `at` and leans by `slant` columns a row
+void gleam(canvas& c, const mask& over, double at, double slant, double width, double strength);
