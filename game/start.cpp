@@ -15,15 +15,15 @@ void go_to_developer_room(room_id r) {
   room_goto(r);
 }
 
-static std::string folder_of_program() {
+std::string shipped_folder() {
   char path[4096];
   ssize_t length = readlink("/proc/self/exe", path, sizeof path - 1);
   std::string whole_path(path, length > 0 ? size_t(length) : 0);
-  return whole_path.substr(0, whole_path.rfind('/') + 1);
+  return whole_path.substr(0, whole_path.rfind('/') + 1) + "packs/";
 }
 
 bool game_open(run_options options) {
-  if (options.shipped_folder.empty()) options.shipped_folder = folder_of_program() + "packs/";
+  if (options.shipped_folder.empty()) options.shipped_folder = shipped_folder();
   options.rooms = all_rooms();
   developer_room = {};
   assets_open(shipped_assets(), options.shipped_folder);

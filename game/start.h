@@ -2,6 +2,8 @@
 #pragma once
 #include "runner/loop.h"
 
+std::string shipped_folder();  // with the packs, beside the program
+
 // Data folder, packs, rooms and the first room. `shipped_folder` is filled in when it is empty.
 bool game_open(run_options options);
 

@@ -2,10 +2,10 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <filesystem>
 #include <map>
 
 #include "content/assets.h"
+#include "game/start.h"
 #include "runner/pack.h"
 
 namespace {
@@ -30,8 +30,7 @@ struct shipped_scenery : testing::Test {
     for (auto& b : shipped_assets().backgrounds)
       if (name == b.name) f.w = b.width, f.h = b.height, pack = b.pack;
     if (!packs.contains(pack)) {
-      auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "packs";
-      EXPECT_TRUE(packs[pack].open(folder / (pack + ".pack"))) << "ninja packs makes it";
+      EXPECT_TRUE(packs[pack].open(shipped_folder() + pack + ".pack")) << "ninja packs makes it";
     }
     f.art = packs[pack].read(name, frame).value_or(picture());
     return f;

@@ -2,17 +2,16 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
-#include <filesystem>
 
 #include "content/assets.h"
+#include "game/start.h"
 #include "runner/pack.h"
 
 namespace {
 struct shipped_sounds : testing::Test {
   pack_reader pack;
   void SetUp() override {
-    auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
-    ASSERT_TRUE(pack.open(folder / "packs/sounds.pack")) << "ninja packs/sounds.pack makes it";
+    ASSERT_TRUE(pack.open(shipped_folder() + "sounds.pack")) << "ninja packs/sounds.pack makes it";
   }
   recording heard(sound s) { return pack.sound(shipped_assets().sounds[size_t(s.number)].name).value_or(recording()); }
 };
