@@ -30,7 +30,7 @@ struct ob_hud : instance, pull_down_menu {
   real vk_init;
 
   static constexpr int menu_row = 36;
-  real button_settings, sidebutton_use;  // the menu is out; the finger went down on its gear wheel
+  real button_settings, sidebutton_use;  // the menu is out; the finger went down on its handle
 
   // speed lines
   real particles_init, particle_a, particle_a_set, c;

@@ -355,7 +355,7 @@ void ob_hud::draw_lever_hint(const frame& f) {
 // ---- the menu that is pulled down from the top left
 
 namespace {
-enum { gear, again, speaker, door };
+enum { handle, again, speaker, door };
 constexpr real column = 36;  // its middle, from the left
 constexpr real raised = 14;  // everything is drawn a little higher than it is
 constexpr real half_open = 180, open_enough = ob_hud::menu_row + 180;
@@ -367,36 +367,36 @@ void ob_hud::side_menu() {
   const real x = view_xview + column, top = view_yview - raised;
   const bool usable = first<ob_shifter>().alpha <= 0.1;  // not while the lever is moved
   const bool race_counts(global.tournament_mode);        // then it can be neither left nor repeated
-  const real& wheel_y = current_button_y[gear];
-  button_settings = wheel_y > menu_row + 1;
+  const real& handle_y = current_button_y[handle];
+  button_settings = handle_y > menu_row + 1;
 
   if (button_settings) {
     if (race_counts) button_c[again] = button_c[door] = c_dkgray;
     draw_set_colour(c_black);
     draw_set_alpha(0.3);
-    draw_rectangle(view_xview + 3, view_yview + menu_row - 47, view_xview + 68, top + wheel_y, false);
+    draw_rectangle(view_xview + 3, view_yview + menu_row - 47, view_xview + 68, top + handle_y, false);
     draw_set_alpha(1);
     const int frames[] = {4, 1, global.sound_v ? 34 : 35, 3};
     for (int n : {again, speaker, door})
       draw_sprite_ext(sp_buttons, frames[n], x, top + current_button_y[n], 0.5, 0.5, 0, button_c[n], 1);
   }
-  draw_sprite_ext(sp_buttons, 4, x, top + wheel_y, 1, wheel_y >= 150 ? -1 : 1, 0, button_c[gear], 1);
+  draw_sprite_ext(sp_buttons, 4, x, top + handle_y, 1, handle_y >= 150 ? -1 : 1, 0, button_c[handle], 1);
   if (!usable) fold(menu_row);
 
   const auto over = [&](real y, real above, real below) {
     return pointer_within(x - half_button, y - above, x + half_button, y + below);
   };
-  if (usable && over(view_yview + wheel_y, 39, 21)) {
-    if (pointer_held()) button_c[gear] = c_silver;
+  if (usable && over(view_yview + handle_y, 39, 21)) {
+    if (pointer_held()) button_c[handle] = c_silver;
     if (pointer_pressed()) sidebutton_use = 1;
-    if (pointer_let_go() && sidebutton_use && wheel_y != half_open) {
+    if (pointer_let_go() && sidebutton_use && handle_y != half_open) {
       sidebutton_use = 0;
-      if (wheel_y < half_open) unfold(menu_row);
+      if (handle_y < half_open) unfold(menu_row);
       else fold(menu_row);
     }
   } else {
     sidebutton_use = 0;
-    button_c[gear] = c_white;
+    button_c[handle] = c_white;
   }
 
   if ((room == rm_drag || room == rm_cruise) && audio_is_playing(bgm_title)) audio_pause_sound(bgm_title);
@@ -404,7 +404,7 @@ void ob_hud::side_menu() {
   if (!button_settings) return;
   const auto tapped = [&](int n) {
     const bool on_it = over(top + current_button_y[n], half_button, half_button);
-    const bool chosen = on_it && pointer_let_go() && wheel_y > open_enough;
+    const bool chosen = on_it && pointer_let_go() && handle_y > open_enough;
     if (!on_it || chosen) button_c[n] = c_white;
     else if (pointer_held()) button_c[n] = c_silver;
     return chosen;

@@ -1,14 +1,14 @@
-// A gear wheel at the upper left and three buttons that slide down from behind it. The wheel, too, comes down, and
-// closes them again.
+// A handle at the upper left, and three buttons that slide down from behind it. The handle comes down with them, and
+// takes them up again.
 #pragma once
 #include "runner/maths.h"
 
 struct pull_down_menu {
-  // the wheel, then its buttons from the lowest up: where each belongs, and where it is
+  // the handle, then the buttons from the lowest up: where each belongs, and where it is
   real button_y[4] = {}, current_button_y[4] = {};
   colour button_c[4] = {c_white, c_white, c_white, c_white};
 
-  // `row` is the place of the closed wheel
+  // `row` is the place of the closed handle
   void start_folded(real row);
   void fold(real row, real size = 1);
   void unfold(real row, real size = 1);
