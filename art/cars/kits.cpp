@@ -69,6 +69,13 @@ static car_painter kitted(int model, kit k, bool front) {
   return p;
 }
 
+// where a kit reaches over what the car leaves open
+static void paint_gaps(car_painter& p, const mask& kit_area) {
+  for (int y = car_top; y < car_bottom; y++)
+    for (int x = car_left; x < car_right; x++)
+      if (kit_area.at(x, y) && !p.art.at(x, y)) p.art.at(x, y) = paint[5];
+}
+
 kit_piece front_kit(int model, kit k) {
   kit_piece piece;
   if (k == bare) return piece;
@@ -100,9 +107,7 @@ kit_piece front_kit(int model, kit k) {
     const int left = std::min(old.head_lamp.left(near(stock_shape.nose.y) + 4), near(end) - 8) - 5;
     m = m | (p.whole & box(left, stock_shape.nose.y + 1, car_right, car_bottom)) | old.head_lamp |
         (old.signals & box(left, car_top, car_right, car_bottom));
-    for (int py = car_top; py < car_bottom; py++)
-      for (int px = car_left; px < car_right; px++)
-        if (m.at(px, py) && !p.art.at(px, py)) p.art.at(px, py) = paint[5];
+    paint_gaps(p, m);
   }
   const int right = near(p.s.front), bottom = near(p.s.front_low), from = m.left(near(y) + 2);
   p.line(from, y - 1, right, y - 1, paint[8]);
@@ -215,9 +220,7 @@ kit_piece rear_kit(int model, kit k) {
     old.outline();
     old.lamps();
     m = m | (p.whole & box(car_left, top + 1, std::max(end + 13, -17.0), car_bottom)) | old.tail_lamp;
-    for (int py = car_top; py < car_bottom; py++)
-      for (int px = car_left; px < car_right; px++)
-        if (m.at(px, py) && !p.art.at(px, py)) p.art.at(px, py) = paint[5];
+    paint_gaps(p, m);
   }
   const int left = near(p.s.rear), bottom = near(p.s.rear_low), to = m.right(near(y) + 2);
   p.line(left, y - 1, to, y - 1, paint[8]);

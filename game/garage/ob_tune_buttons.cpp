@@ -67,11 +67,6 @@ void ob_tune_buttons::create() {
   part_type_alpha2(line, 1, 0.1);
 }
 
-void ob_tune_buttons::room_end() {
-  part_system_destroy(lines);
-  part_type_destroy(line);
-}
-
 void ob_tune_buttons::begin_step() {
   if (room == rm_test && race_hud) depth = -9999999991;
   for (int n = 0; n < 3; n++) glide(current_button_y[n], button_y[n], update_speed);

@@ -30,7 +30,6 @@ struct ob_tune_buttons : instance, counters {
   void create() override;
   void begin_step() override;
   void draw() override;
-  void room_end() override;
 
   void close();  // back to the scene
 

@@ -32,7 +32,6 @@ void ob_hud::create() {
   global.press_gas = global.press_brake = 0;
 
   if (global.rim_blur) {
-    particles_init = 1;
     particle_a_set = global.night ? 0.45 : 0.7;
     particles = part_system_create();
     part_system_automatic_draw(particles, false);
@@ -83,12 +82,6 @@ void ob_hud::step() {
 }
 
 void ob_hud::room_start() { needle_check_on = 1; }
-
-void ob_hud::room_end() {
-  part_system_destroy(particles);
-  part_type_destroy(partTypeBlossom);
-  remove_touch_keys();
-}
 
 void ob_hud::destroy() { remove_touch_keys(); }
 

@@ -33,7 +33,7 @@ struct ob_hud : instance, pull_down_menu {
   real button_settings, sidebutton_use;  // the menu is out; the finger went down on its handle
 
   // speed lines
-  real particles_init, particle_a, particle_a_set, c;
+  real particle_a, particle_a_set, c;
   particle_system particles;
   particle_type partTypeBlossom;
 
@@ -45,7 +45,6 @@ struct ob_hud : instance, pull_down_menu {
   void draw() override;
   void draw_gui() override;
   void room_start() override;
-  void room_end() override;
 
  private:
   struct frame {  // what the display is fitted into: the view, or the screen while the level editor runs

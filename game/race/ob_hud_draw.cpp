@@ -88,7 +88,7 @@ void ob_hud::draw_display(const frame& f) {
 }
 
 void ob_hud::draw_speed_lines(const frame& f) {
-  if (!particles_init || !instance_exists<ob_car>()) return;
+  if (!part_system_exists(particles) || !instance_exists<ob_car>()) return;
   auto& car = first<ob_car>();
   const bool racing = car.xspeed > 60 && car.HP > 200;
   const bool boosted = car.nos && car.nos_boot > 25 && car.nos_tank > 0 && car.xspeed * car.current_car_xpos > 5;

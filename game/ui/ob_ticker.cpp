@@ -70,5 +70,3 @@ void ob_ticker::draw() {
     y = board.main_y_set + board.current_main_y + 104;
   draw_surface(tickersurf, x, y);
 }
-
-void ob_ticker::room_end() { surface_free(tickersurf); }

@@ -16,5 +16,4 @@ struct ob_ticker : instance {
   void draw() override;
   void wheel_up() override { ticker_speed += 1; }
   void wheel_down() override { ticker_speed = max(ticker_speed - 1, 0); }
-  void room_end() override;
 };
