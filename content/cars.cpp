@@ -1,5 +1,6 @@
 #include "content/cars.h"
 
+#include <algorithm>
 #include <array>
 #include <iterator>
 

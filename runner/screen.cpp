@@ -1,6 +1,7 @@
 #include "runner/screen.h"
 
 #include <SDL2/SDL.h>
+#include <algorithm>
 
 #include <cstdio>
 

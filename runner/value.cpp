@@ -22,21 +22,23 @@ real ds_list::size() const { return items.size(); }
 
 // single values
 
-const std::string& value::text() const {
+const std::string& value::text() const& {
   static const std::string none;
   auto* t = std::get_if<std::string>(&held);
   return t ? *t : none;
 }
-const ds_map& value::map() const {
+const ds_map& value::map() const& {
   static const ds_map none;
   auto* m = std::get_if<ds_map>(&held);
   return m ? *m : none;
 }
-const ds_list& value::list() const {
+const ds_list& value::list() const& {
   static const ds_list none;
   auto* l = std::get_if<ds_list>(&held);
   return l ? *l : none;
 }
+ds_map value::map() && { return std::as_const(*this).map(); }
+ds_list value::list() && { return std::as_const(*this).list(); }
 
 static bool is_number(const value& v) { return v.held.index() == 1 || v.held.index() == 2; }
 

@@ -50,9 +50,13 @@ struct value {
   value(ds_map map) : held(std::move(map)) {}
   value(ds_list list) : held(std::move(list)) {}
 
-  const std::string& text() const;  // "" for anything but a text
-  const ds_map& map() const;        // empty for anything but a map
-  const ds_list& list() const;      // empty for anything but a list
+  // Empty for anything else. What is read from a passing value is a copy, so that it may be kept.
+  const std::string& text() const&;
+  const ds_map& map() const&;
+  const ds_list& list() const&;
+  std::string text() && { return std::as_const(*this).text(); }
+  ds_map map() &&;
+  ds_list list() &&;
 };
 
 struct ds_map::entry {

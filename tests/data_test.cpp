@@ -1,5 +1,6 @@
 // The tables answer as expected, and thirty thousand changes later they still do.
 #include <gmock/gmock.h>
+#include <algorithm>
 
 #include <filesystem>
 #include <fstream>

@@ -2,6 +2,7 @@
 #include "runner/maths.h"
 
 #include <gtest/gtest.h>
+#include <algorithm>
 
 TEST(maths, numbers_forgive_their_last_digits) {
   real counter;

@@ -2,6 +2,7 @@
 #include "tests/own_folder.h"
 
 #include <gtest/gtest.h>
+#include <algorithm>
 
 #include <cmath>
 #include <filesystem>

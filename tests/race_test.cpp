@@ -1,4 +1,6 @@
 // A race as the player meets it: the tree, the clocks, who wins, and what he has afterwards.
+#include <algorithm>
+
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
 #include "game/global.h"

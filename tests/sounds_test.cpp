@@ -1,5 +1,6 @@
 // Every sound as it is shipped: what an ear would notice at once, and a machine can measure.
 #include <gtest/gtest.h>
+#include <algorithm>
 
 #include <cmath>
 

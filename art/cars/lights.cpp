@@ -1,4 +1,5 @@
 // What shines from a car, and fire.
+#include <algorithm>
 #include <cmath>
 
 #include "art/canvas.h"

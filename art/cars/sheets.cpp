@@ -1,4 +1,6 @@
 // The sheets with one frame for each car, and the few other pictures that show whole cars.
+#include <algorithm>
+
 #include "art/canvas.h"
 #include "art/cars/kits.h"
 #include "content/cars.h"

@@ -1,4 +1,6 @@
 // What stands out of a bonnet. The bonnet's line is row 48; the foot below it is hidden by the car.
+#include <algorithm>
+
 #include "art/fittings/metal.h"
 
 constexpr int ox = 32, line = 48;

@@ -1,4 +1,6 @@
 // Pipes on the car. The origin is (20, 24); mouths open to the left.
+#include <algorithm>
+
 #include "art/fittings/under.h"
 
 constexpr int hidden_pipe = 18;

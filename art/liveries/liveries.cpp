@@ -1,4 +1,6 @@
 // The 187 liveries, as their names say; those whose names say nothing are drawn from their number.
+#include <algorithm>
+
 #include "art/liveries/patterns.h"
 
 constexpr colour red{0xe02834}, blue{0x2f6fe0}, navy{0x14285a}, sky{0x78c8f8}, teal{0x2fc4bd}, aqua{0x8ef0e4},

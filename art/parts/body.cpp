@@ -1,4 +1,6 @@
 // Paint, seats, wings, lamps and panels.
+#include <algorithm>
+
 #include "art/cars/kits.h"
 #include "art/parts/shop.h"
 #include "content/paints.h"

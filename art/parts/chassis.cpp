@@ -1,4 +1,6 @@
 // Wheels, springs, pipes and what else is bolted under a car.
+#include <algorithm>
+
 #include "art/fittings/under.h"
 #include "art/parts/shop.h"
 #include "art/wheels/polar.h"

@@ -1,4 +1,6 @@
 // What makes the car go.
+#include <algorithm>
+
 #include "art/parts/shop.h"
 
 static void turbo(canvas& c, double cx, double cy, double r, const metal& m) {

@@ -1,5 +1,7 @@
 // Pictures on the cards of the shop. Most are shown at half size: they are drawn small and enlarged.
 #pragma once
+#include <algorithm>
+
 #include "art/fittings/metal.h"
 
 template <class Draw>

@@ -1,4 +1,5 @@
 // Light for prizes. All of it is added to what lies below: black is nothing.
+#include <algorithm>
 #include <cmath>
 
 #include "art/widgets.h"

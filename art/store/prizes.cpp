@@ -1,5 +1,6 @@
 #include "art/store/prizes.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {

@@ -1,4 +1,5 @@
 // The slot machine of the daily bonus. Drawn at half size: one pixel here is one on the screen.
+#include <algorithm>
 #include <cmath>
 
 #include "art/store/prizes.h"

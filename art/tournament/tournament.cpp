@@ -1,4 +1,5 @@
 // The tournament: bracket, class emblems, matchup card and prizes.
+#include <algorithm>
 #include <cmath>
 
 #include "art/store/prizes.h"

@@ -1,5 +1,7 @@
 #include "game/data/savegame.h"
 
+#include <algorithm>
+
 #include "content/cars.h"
 #include "game/data/ob_database.h"
 #include "game/global.h"
