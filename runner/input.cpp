@@ -32,9 +32,26 @@ struct switch_state {
   }
   bool seen() const { return held && !muted; }
 };
-struct pointer_state {
+struct point {
   real x, y;
+};
+// Where a button went down or up is where the game sees the pointer in that step, however far it has moved on.
+struct pointer_state : point {
+  point now;
   switch_state buttons[4];
+  std::deque<point> changes[4];
+
+  void read(bool box_open) {
+    static_cast<point&>(*this) = now;
+    for (int b = 0; b < 4; b++) {
+      if (box_open) changes[b].clear();
+      if (!changes[b].empty()) {
+        static_cast<point&>(*this) = changes[b].front();
+        changes[b].pop_front();
+      }
+      buttons[b].read(box_open);
+    }
+  }
 };
 struct virtual_key {
   double left, top, right, bottom;  // shares of the window
@@ -56,12 +73,13 @@ static real last_width = 1280, last_height = 720;
 
 void raw_pointer(int device, real x, real y) {
   if (device < 0 || device > 4) return;
-  pointers[device].x = x, pointers[device].y = y;
+  pointers[device].now = {x, y};
   if (device == 0) for_boxes_waiting.x = x, for_boxes_waiting.y = y;
 }
 void raw_button(int device, int button, bool down) {
   if (device < 0 || device > 4 || button < mb_left || button > mb_middle) return;
   pointers[device].buttons[button].waiting.push_back(down);
+  pointers[device].changes[button].push_back(pointers[device].now);
   if (button != mb_left || device != 0) return;
   (down ? for_boxes_waiting.pressed : for_boxes_waiting.released) = true;
   for_boxes_waiting.held = down;
@@ -208,8 +226,13 @@ void input_bring_back() {
     now.waiting.assign(1, down);
   };
   for (int d = 0; d < 5; d++) {
-    std::swap(pointers[d].x, aside.pointers[d].x), std::swap(pointers[d].y, aside.pointers[d].y);
-    for (int b = 0; b < 4; b++) resume(pointers[d].buttons[b], aside.pointers[d].buttons[b]);
+    point now = pointers[d].now;
+    static_cast<point&>(pointers[d]) = aside.pointers[d];
+    aside.pointers[d].now = now;
+    for (int b = 0; b < 4; b++) {
+      resume(pointers[d].buttons[b], aside.pointers[d].buttons[b]);
+      pointers[d].changes[b].assign(1, now);
+    }
   }
   for (auto& [key, state] : real_keys) resume(state, aside.real_keys[key]);
   keys = aside.keys, wheel = aside.wheel;
@@ -218,7 +241,7 @@ void input_bring_back() {
 
 void input_read() {
   bool box_was_open = std::exchange(aside.box_was_open, false);
-  for (int d = 0; d < 5 && box_was_open; d++) raw_pointer(d, aside.pointers[d].x, aside.pointers[d].y);
+  for (int d = 0; d < 5 && box_was_open; d++) raw_pointer(d, aside.pointers[d].now.x, aside.pointers[d].now.y);
   SDL_Event e;
   while (SDL_PollEvent(&e)) take(e);
 
@@ -230,8 +253,7 @@ void input_read() {
   wheel = masked ? 0 : wheel_waiting;
   wheel_waiting = 0;
 
-  for (auto& p : pointers)
-    for (auto& b : p.buttons) b.read(masked);
+  for (auto& p : pointers) p.read(masked);
   for (auto& [key, state] : real_keys) state.read(masked);
 
   // what the game sees: a real key, or a touch on a virtual one

@@ -1,0 +1,23 @@
+// The one way to press a button. It answers only to a press that began on it, when it had come to rest, and only while
+// nothing modal lies in front of whoever it belongs to. Each finger presses for itself.
+//
+//   const press back = press_on(*this, {left, top, right, bottom});
+//   tint = back.down ? c_gray : c_white;
+//   if (back.chosen) leave();
+//
+// Ask in every step in which the button can be seen, with the place where it is drawn, in room coordinates. Where two
+// overlap, the one that asks first gets the press.
+#pragma once
+#include "game/objects.h"
+
+struct press {
+  bool down = false;    // the finger is on it
+  bool began = false;   // in this step: for what acts at once
+  bool chosen = false;  // it was let go there: the button acts
+  real steps;           // how long it has been held, wherever the finger is now
+  int finger = -1;      // for device_mouse_x and the like; -1 = nobody's
+};
+press press_on(const instance& owner, box area);
+
+// Something modal lies in front of it: it doesn't answer, to keys neither.
+bool covered(const instance& owner);
