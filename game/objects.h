@@ -67,6 +67,7 @@ DECLARE_OBJECT(ob_ticker);
 DECLARE_OBJECT(o_loadingBar);
 
 // online
+DECLARE_OBJECT(ob_request);
 DECLARE_OBJECT(orws_control);
 DECLARE_OBJECT(objFlox);
 DECLARE_OBJECT(o_dailyInit);

@@ -37,7 +37,7 @@ void remove_back(std::vector<uint32_t>& pixels, int width, int height) {
 }
 
 namespace {
-constexpr int largest_image = 1024, most_bytes = 2 << 20;
+constexpr int largest_image = 1024, most_bytes = 2 << 20, most_from_the_web = 1 << 20;
 
 std::shared_ptr<made_picture> from_png(const std::string& bytes, int frames, bool removeback) {
   if (bytes.size() > most_bytes || frames < 1) return nullptr;
@@ -64,7 +64,7 @@ static sprite from_the_web(const std::string& address, int frames, bool removeba
   auto coming = std::make_shared<made_picture>();
   coming->xoffset = xo, coming->yoffset = yo;
   coming->id = ++last_id;
-  http_get(address, most_bytes, [=](std::optional<std::string> bytes) {
+  http_get(address, most_from_the_web, [=](std::optional<std::string> bytes) {
     auto m = bytes && coming->exists ? from_png(*bytes, frames, removeback) : nullptr;
     if (m) {
       m->xoffset = coming->xoffset, m->yoffset = coming->yoffset, m->id = coming->id;
@@ -77,7 +77,7 @@ static sprite from_the_web(const std::string& address, int frames, bool removeba
 real sprite_load_id(const sprite& s) { return s.made ? s.made->id : 0; }
 
 sprite sprite_add(const std::string& file, real frames, real removeback, real, real xo, real yo) {
-  if (file.starts_with("https://")) return from_the_web(file, int(frames), bool(removeback), xo.v, yo.v);
+  if (file.starts_with("https://") || file.starts_with("http://")) return from_the_web(file, int(frames), bool(removeback), xo.v, yo.v);
   auto bytes = file_read_all(file);
   auto m = bytes ? from_png(*bytes, int(frames), bool(removeback)) : nullptr;
   if (!m) return {};

@@ -1,68 +1,12 @@
 // The network, the boxes and the stand-ins, as a player or a bad server would use them.
 #include "runner/services.h"
 
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
-#include <unistd.h>
-
-#include <map>
-#include <thread>
 
 #include "runner/boxes.h"
 #include "runner/files.h"
 #include "runner/input.h"
-#include "tests/play.h"
-
-// Answers each connection with what the path asks for, and keeps what was sent.
-struct small_server {
-  int socket_number = socket(AF_INET, SOCK_STREAM, 0), port = 0;
-  std::string received;
-  std::thread work;
-
-  explicit small_server(int connections) {
-    sockaddr_in at{};
-    at.sin_family = AF_INET;
-    at.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof at;
-    bind(socket_number, reinterpret_cast<sockaddr*>(&at), size);
-    listen(socket_number, 16);
-    getsockname(socket_number, reinterpret_cast<sockaddr*>(&at), &size);
-    port = ntohs(at.sin_port);
-    work = std::thread([=, this] {
-      for (int i = 0; i < connections; i++) answer(accept(socket_number, nullptr, nullptr));
-    });
-  }
-  ~small_server() {
-    work.join();
-    close(socket_number);
-  }
-  void answer(int to) {
-    char part[4096];
-    std::string request;
-    while (request.find("\r\n\r\n") == request.npos || !request.ends_with("end")) {
-      ssize_t got = read(to, part, sizeof part);
-      if (got <= 0) break;
-      request.append(part, size_t(got));
-    }
-    received = request;
-    std::map<std::string, std::string> answers = {
-        {"/good", "HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello"},
-        {"/error", "HTTP/1.1 500 No\r\nContent-Length: 4\r\n\r\noops"},
-        {"/moved", "HTTP/1.1 302 Found\r\nLocation: /good\r\nContent-Length: 0\r\n\r\n"},
-        {"/cut", "HTTP/1.1 200 OK\r\nContent-Length: 500\r\n\r\nhello"},
-        {"/noise", std::string("\0\xFF\r\n", 4)},
-        {"/huge", "HTTP/1.1 200 OK\r\n\r\n" + std::string(5 << 20, 'x')}};
-    std::string path = request.substr(5, request.find(' ', 5) - 5), reply = answers[path];
-    for (size_t at = 0; at < reply.size();) {
-      ssize_t put = send(to, reply.data() + at, reply.size() - at, MSG_NOSIGNAL);
-      if (put <= 0) break;
-      at += size_t(put);
-    }
-    close(to);
-  }
-  std::string address(const std::string& path) { return "http://127.0.0.1:" + std::to_string(port) + path; }
-};
+#include "tests/small_server.h"
 
 static ds_map next_reply() {
   for (int i = 0; i < 1000; i++) {
@@ -75,25 +19,31 @@ static ds_map next_reply() {
 }
 
 TEST(services, http) {
-  small_server server(6);
+  small_server server;
   struct {
-    const char* path;
+    const char* page;
+    std::string answer;
     int status, http_status;
     const char* result;
-  } cases[] = {{"/good", 0, 200, "hello"}, {"/error", 0, 500, "oops"}, {"/moved", 0, 302, ""},
-               {"/cut", -1, 200, ""},      {"/noise", -1, 0, ""},      {"/huge", -1, 200, ""}};
+  } cases[] = {{"/good", web_page("hello"), 0, 200, "hello"},
+               {"/error", web_page("oops", "500 No"), 0, 500, "oops"},
+               {"/moved", "HTTP/1.1 302 Found\r\nLocation: /good\r\nContent-Length: 0\r\n\r\n", 0, 302, ""},
+               {"/cut", "HTTP/1.1 200 OK\r\nContent-Length: 500\r\n\r\nhello", -1, 200, ""},
+               {"/noise", std::string("\0\xFF\r\n", 4), -1, 0, ""},
+               {"/huge", web_page(std::string(5 << 20, 'x')), -1, 200, ""}};
   real last_id = 0;
   for (auto& c : cases) {
-    real id = http_post_string(server.address(c.path), "a=1&end");
+    server.on(c.page, c.answer);
+    real id = http_post_string(server.address(c.page), "a=1&b");
     EXPECT_GT(id, last_id);
     last_id = id;
     EXPECT_TRUE(events_waiting().empty());
     ds_map reply = next_reply();
     EXPECT_EQ(json_encode(reply),
               json_encode({{"id", id}, {"status", c.status}, {"result", c.result}, {"http_status", c.http_status}}))
-        << c.path;
-    EXPECT_NE(server.received.find("Content-Type: text/plain\r\n"), std::string::npos);
-    EXPECT_TRUE(server.received.ends_with("\r\n\r\na=1&end"));
+        << c.page;
+    EXPECT_NE(server.asked().back().head.find("Content-Type: text/plain\r\n"), std::string::npos);
+    EXPECT_EQ(server.asked().back().body, "a=1&b");
   }
   for (const char* refused :
        {"", "ftp://127.0.0.1/", "file:///etc/passwd", "http://example.com/", "127.0.0.1", "https://",
@@ -104,12 +54,13 @@ TEST(services, http) {
 }
 
 TEST(services, the_last_message_is_sent_before_the_end) {
-  small_server server(1);
-  http_post_string(server.address("/good"), std::string(3 << 20, 'x') + "end");
+  small_server server;
+  const std::string message(3 << 20, 'x');
+  http_post_string(server.address("/good"), message);
   services_close();
-  server.work.join();
-  server.work = std::thread([] {});
-  EXPECT_TRUE(server.received.ends_with("xend"));
+  for (int i = 0; i < 1000 && server.asked().empty(); i++) usleep(2000);
+  ASSERT_EQ(server.asked().size(), 1u);
+  EXPECT_EQ(server.asked()[0].body, message);
 }
 
 static std::string names_of_events() {

@@ -2,6 +2,7 @@
 #include "game/global.h"
 #include "game/online/flox.h"
 #include "game/online/krws.h"
+#include "game/online/request.h"
 #include "game/online/social.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_options.h"
@@ -49,6 +50,7 @@ void ob_options::log_out() {
   const bool known = !social_player().empty();
   if (!known && os_type != os_windows) return show_message_async("Please check your connection and try again.");
 
+  requests_forget();
   if (krws_is_ready()) krws_player_logout();
   if (known) facebook_logout();
   flox_player_logout();
