@@ -15,10 +15,12 @@ struct car_record {
   real engine_hp;  // names the fitted engine, 0 = stock
   real tires_hp;   // grip
   real nos_hp, exhaust_hp;
-  real turbo_weight, intercooler_weight, intake_weight, pistons_weight, spare, nos_weight, exhaust_weight;
+  // a stock part weighs something too
+  real turbo_weight, intercooler_weight, intake_weight = 20, pistons_weight = 20, spare, nos_weight;
+  real exhaust_weight = 100;
   real exhaust, spoiler, brakes, decals, seats, intercooler, tintlight, tinttail, bulbs, roofrack, towhook, lugs;
   real rim_front = 1000;  // its number + 1000; 1000 = like `rim`
-  real tires_weight, launch_rpm, suspension;
+  real tires_weight = 40, launch_rpm, suspension;
   std::string name = "Name";
   real bodykit_rear, bodykit_side, bodykit_front;
   real drop_max;  // 1 to 5.5

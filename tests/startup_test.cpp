@@ -84,6 +84,7 @@ TEST(startup, the_cars_figures_follow_its_parts) {
   global.hp = 200, global.grip = 1000, global.wieght = 2500;
   car.intercooler_hp = 10, car.intake_hp = 20, car.pistons_hp = 30, car.exhaust_hp = 40, car.tires_hp = 50;
   car.turbo_weight = car.tires_weight = 5;
+  car.intake_weight = car.pistons_weight = car.exhaust_weight = 0;
   car.boost = 3;
   game.step();
   EXPECT_EQ(global.stat_turbohp, 0);

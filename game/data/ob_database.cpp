@@ -49,15 +49,6 @@ static void insert_stock() {
   db_table_save("items", working_directory + parts_file);
 }
 
-// the cars of a new player weigh what their stock parts weigh
-static void weigh_stock() {
-  for (auto& car : global.car_s) {
-    car.exhaust_weight = 100;
-    car.intake_weight = car.pistons_weight = 20;
-    car.tires_weight = 40;
-  }
-}
-
 void ob_database::create() {
   db_init();
   global.dbsave = 0;
@@ -65,7 +56,6 @@ void ob_database::create() {
   db_table_create("shop", columns);
 
   if (!file_exists(working_directory + parts_file)) {
-    weigh_stock();
     insert_stock();
     show_debug_message("DATABASE INITIALIZED");
   } else if (global.saving == 1 && !items_load()) {

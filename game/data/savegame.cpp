@@ -70,6 +70,12 @@ static void take(std::string* to, const value& v) {
 static void take(whole* to, const value& v) { *to = std::max(int64(v).n, int64_t(0)); }
 static void take(std::monostate, const value&) {}
 
+void select_first_car() {
+  global.car_sel = 1;
+  for (int slot = 6; slot > 0; slot--)
+    if (global.car_slot[slot] == 1) global.car_sel = slot;
+}
+
 void progress_apply(const ds_list& list) {
   for (int i = 0; i < stats_count; i++) {
     auto& [name, least, most] = stats_list[i];
@@ -83,11 +89,7 @@ void progress_apply(const ds_list& list) {
   if (global.player_outfit > 13 && global.player_outfit < 1000) global.player_outfit = 0;
   global.moneyprevious = global.money;
   if (!is_model(list[0])) global.car = -1;  // the cars come next and settle it
-  if (global.car_sel < 1 || global.car_sel > 6) {
-    global.car_sel = 1;
-    for (int slot = 6; slot > 0; slot--)
-      if (global.car_slot[slot] == 1) global.car_sel = slot;
-  }
+  if (global.car_sel < 1 || global.car_sel > 6) select_first_car();
 }
 
 // ---- cars
@@ -112,6 +114,14 @@ static car_record spare_car() {
   return car;
 }
 
+// Older saves have cars without the weight of their stock parts. No part weighs nothing.
+static void weigh_stock(car_record& car) {
+  const car_record fresh;
+  for (auto weight : {&car_record::intake_weight, &car_record::pistons_weight, &car_record::exhaust_weight})
+    if (car.*weight == 0) car.*weight = fresh.*weight;
+  if (car.tires_weight == 0 && car.tires_hp == 0) car.tires_weight = fresh.tires_weight;
+}
+
 static void settle_car() {
   if (!is_model(global.car)) global.car = global.car_s[global.car_sel].car;
 }
@@ -129,6 +139,7 @@ void cars_apply(const ds_list& list) {
       else if (!is_undefined(v)) car.name = short_name(v);
     }
     if (!is_model(list[start])) car = spare_car();
+    weigh_stock(car);
     if (car.rim_style != 18 && car.rim_style != 3) {
       show_debug_message("trying to fix name");
       car.name = "name me !";
@@ -259,6 +270,8 @@ bool savegame_save() {
 
 // ---- loading
 
+static bool progress_loaded;
+
 // What is stored, if it can be read. The older form wins where there are both, and is written anew at once.
 static std::optional<ds_list> load(const save_files& files) {
   auto path = working_directory + files.name, old_path = working_directory + files.old_name;
@@ -281,11 +294,29 @@ static std::optional<ds_list> load(const save_files& files) {
 void savegame_load() {
   beside_wait();
   replace_saves(working_directory);
-  if (auto list = load(progress_file)) progress_apply(*list);
+  auto list = load(progress_file);
+  progress_loaded = list.has_value();
+  if (list) progress_apply(*list);
   else if (global.flox_tryLoad != 1) global.flox_tryLoad = global.cloud_auto_load = 1;
 }
 
+// Which slots hold a car is part of the progress. Without it the cars themselves tell: a sale leaves model 0 named
+// "name", and a slot that never held one has its first values.
+static void find_cars() {
+  const car_record fresh;
+  for (int slot = 1; slot <= 6; slot++) {
+    auto& car = global.car_s[slot];
+    bool sold = car.car == 0 && car.name == "name";
+    bool untouched = slot > 1 && car.car == fresh.car && car.name == fresh.name;
+    global.car_slot[slot] = !sold && !untouched;
+    if (global.car_slot[slot]) global.car_slot_own = max(global.car_slot_own, slot);
+  }
+  select_first_car();
+}
+
 void savegame_load_car() {
-  if (auto list = load(cars_file)) cars_apply(*list);
+  auto list = load(cars_file);
+  if (list) cars_apply(*list);
+  if (list && !progress_loaded) find_cars();
   settle_car();
 }

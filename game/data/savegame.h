@@ -17,6 +17,7 @@ ds_list progress_list();
 void progress_apply(const ds_list& list);
 ds_list cars_list();
 void cars_apply(const ds_list& list);
+void select_first_car();
 
 bool string_save_text(const std::string& text, const std::string& path);
 std::string string_load_text(const std::string& path);

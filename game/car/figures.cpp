@@ -1,0 +1,63 @@
+#include "game/car/figures.h"
+
+#include "content/cars.h"
+#include "game/car/powertrain.h"
+
+constexpr double boost_to_hp = 0.55 / 7.35;  // for each pound of boost, as a share of the engine's power
+constexpr double stock_final_drive = 3.55;
+constexpr double lowest_gears[] = {0, 0.5, 0.25, 0.05, 0.01, 0.01, 0.01};
+
+const swapped_engine* find_engine(real hp) {
+  static constexpr swapped_engine engines[] = {
+      {410, 0.30, 8200, 7, -1, 0, 0, 0, 0},        {250, 0.20, 8000, 7, -1, 0, 0, 0, 0},
+      {270, 0.25, 8300, 7, -1, 0, 0, 0, 0},        {212, 0.20, 8400, 7, -1, 0, 5799, 200, 271},
+      {290, 0.26, 8300, 7, -1, 0, 0, 0, 0},        {330, 0.25, 8000, 7, -1, 0, 0, 0, 0},
+      {478, 0.38, 7900, 5, 2, 40, 0, 0, 0},        {505, 0.70, 7500, 3, 7, 38, 0, 0, 0},
+      {656, 0.58, 7000, 8, -1, 0, 0, 0, 0},        {542, 0.45, 7875, 0, 3, 47, 0, 0, 0},
+      {707, 0.62, 7100, 3, 7, 36, 0, 0, 0},        {627, 0.74, 6500, 3, 7, 36, 0, 0, 0},
+      {755, 0.62, 7000, 3, 7, 36, 0, 0, 0},        {187, 0.25, 8100, 7, 7, 36, 0, 0, 0},
+      {260, 0.20, 8600, 7, -1, 0, 6000, 260, 300},
+  };
+  for (auto& engine : engines)
+    if (hp == engine.hp) return &engine;
+  return nullptr;
+}
+
+static void set_gears(car_figures& f, car_record car) {
+  real sum = 0;
+  for (int n = 1; n <= 7; n++) sum += abs(car.gear(n));
+  bool before_gears = sum == 0;  // in a save from then
+  if (before_gears) car = {};
+  f.gear_final = clamp(car.final_drive, 0.5, 8);
+  real scale = clamp((f.gear_final + 0.01) / stock_final_drive, 0.01, 1.5);
+  for (int n = 1; n <= 6; n++) f.gear[n] = clamp(car.gear(n) * scale, lowest_gears[n], 6);
+}
+
+car_figures figures_of(const car_record& car) {
+  car_figures f;
+  auto* model = find_car(car.car);
+  if (!model) return f;
+  auto* engine = find_engine(car.engine_hp);
+
+  f.stock_hp = model->hp;
+  f.engine_hp = car.engine_hp <= 0 ? f.stock_hp : engine && engine->cams_at ? engine->hp_below : car.engine_hp;
+  f.engine_liter = engine ? engine->liter : model->engine_liter;
+  f.power = f.engine_hp + car.intercooler_hp + car.intake_hp + car.pistons_hp + car.exhaust_hp;
+  f.boost_power = clamp(round((car.boost - 3) * boost_to_hp * f.power), 0, 4000);
+  f.weight = model->wieght + car.turbo_weight + car.intercooler_weight + car.intake_weight + car.pistons_weight +
+             car.nos_weight + car.tires_weight + car.exhaust_weight;
+  f.grip = model->grip + car.tires_hp;
+  // between these limits every engine runs, whatever an old save says
+  f.rev_limit = clamp((engine ? engine->rev : model->car_rev) + car.ecu_hp, 2000, 20000);
+  f.top_speed = 2 * top_speed(f.rev_limit, f.power, clamp(car.boost, 0, 100), car.drop);
+  f.class_ = round((f.power + f.boost_power) * 0.26 + (f.rev_limit - 7000) * 0.057 + car.nos_hp * 0.15 +
+                   f.grip * 0.0095 + clamp(car.drop_max, -1, 4) * 2);
+  set_gears(f, car);
+  return f;
+}
+
+car_figures figures_of_model(real model) {
+  car_record car;
+  car.car = model;
+  return figures_of(car);
+}
