@@ -16,3 +16,5 @@ const rim* find_rim(real number) {
   const rim* found = std::ranges::lower_bound(rims, whole_number, {}, &rim::number);
   return found != std::end(rims) && found->number == number ? found : nullptr;
 }
+
+bool is_table_rim(real number) { return number >= 1 && (number < 18 || number > 43); }

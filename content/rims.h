@@ -18,5 +18,7 @@ struct rim {
   const char* name;
 };
 
+// The simplest rims, the stock ones among them, are pictures in one piece and stand in no table.
+bool is_table_rim(real number);
 std::span<const rim> all_rims();
 const rim* find_rim(real number);  // nothing when no rim has this very number

@@ -63,7 +63,7 @@ void draw_wheel(const wheel& w) {
     draw_turning_tire(w);
     if (w.rim_shine > 0) draw_shine(w);
     draw_round(sp_camber_lip, w.camber_lip, w);
-    lip(2);
+    lip(4 * w.scale);
   } else {
     lip(0);
     if (w.blurred && w.rim_shine > 0) draw_shine(w);

@@ -4,6 +4,7 @@
 
 #include "content/cars.h"
 #include "content/parts.h"
+#include "content/rims.h"
 #include "game/data/catalogue.h"
 #include "game/data/database.h"
 #include "game/data/savegame.h"
@@ -13,6 +14,13 @@
 static constexpr double resale = 0.85;
 static constexpr int own_livery = 1;  // the decal that a player paints himself
 
+static real deals;
+real deals_made() { return deals; }
+static void done() {
+  deals += 1;
+  global.save = 1;
+}
+
 // ---- money
 
 bool affordable(const price& p) { return global.money >= p.money && global.diamonds >= p.diamonds; }
@@ -21,16 +29,14 @@ bool pay(const price& p) {
   if (!affordable(p)) return false;
   global.money -= p.money;
   global.diamonds -= p.diamonds;
-  global.save = 1;
+  done();
   return true;
 }
 
 // a second tap that arrives in the same step was not meant
 static bool bought_already() {
   static real last = -1;
-  if (last == step_count) return true;
-  last = step_count;
-  return false;
+  return std::exchange(last, step_count) == step_count;
 }
 
 // ---- what a part changes in the record of its car
@@ -86,7 +92,7 @@ constexpr int stock_rims = 18, table_rims = 3;  // values of rim_style
 constexpr int no_front_rim = 1000, no_rear_rim = 1001;
 
 static void put_rims_on(car_record& car, real number, real rim_setup) {
-  if (number < 1 || (number >= stock_rims && number <= 43)) {
+  if (!is_table_rim(number)) {
     car.rim_style = max(number, 0);
     if (number != stock_rims) return;
     car.rim = no_rear_rim;
@@ -222,7 +228,7 @@ static void fit_now(const part_row& part, real slot, real rim_setup) {
     if (!part.stock()) set_slot(part.id, slot);
   }
   if (part.type == "decals") global.decal_equipped[slot] = part.number == own_livery ? part.name : "";
-  global.save = 1;
+  done();
 }
 
 bool fit(real item, real slot, real rim_setup) {
@@ -249,7 +255,7 @@ real give_part(const std::string& type, real number) {
   db_shop_items(number, type);
   real id = newest(type, number);
   if (id == before) return 0;
-  global.save = 1;
+  done();
   return id;
 }
 
@@ -303,7 +309,7 @@ whole sell_part(real item) {
   if (part->type == "bodykit") drop_panels(*part);
   db_record_delete("items", item);
   global.money += paid;
-  global.save = 1;
+  done();
   return paid;
 }
 
@@ -327,7 +333,7 @@ static void clear_slot(real slot, real model, const char* name) {
   car.car = model;
   car.name = name;
   set_dealer_gears(car);
-  global.save = 1;
+  done();
 }
 
 real buy_car(real model, const price& p) {

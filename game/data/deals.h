@@ -13,6 +13,7 @@ struct price {  // money, diamonds or nothing
 };
 bool affordable(const price& p);
 bool pay(const price& p);
+real deals_made();  // since program start: whoever shows parts or cars looks again when it has grown
 
 // A row of `items` or `shop`
 struct part_row {

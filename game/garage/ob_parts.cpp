@@ -1,3 +1,149 @@
 #include "game/garage/ob_parts.h"
 
+#include <algorithm>
+
+#include "game/garage/ob_partshop.h"
+#include "game/garage/part_picture.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/startup/ob_settings.h"
+#include "runner/input.h"
+
 OBJECT(ob_parts);
+
+constexpr double spacing = 100;
+constexpr double focus = 25;  // so near to the middle a card is selected
+constexpr double page = 4;    // cards
+
+constexpr int flair = 19;  // "float" of all that is shown together under this name
+constexpr int crate_prize = 1;
+
+static bool in_shop() { return room == rm_partshop; }
+
+// ---- the list
+
+static bool belongs(const part_row& part, const std::string& kind) {
+  static constexpr std::pair<const char*, const char*> panels[] = {
+      {"bodykit_r", "bodykit rear"}, {"bodykit_s", "bodykit side"}, {"bodykit_f", "bodykit front"}};
+  for (auto& [key, type] : panels)
+    if (kind == key) return part.type == type;
+  return kind == "flair" ? part.mark == flair : part.type == kind;
+}
+
+void ob_parts::read_cards() {
+  const bool own = list[0] == 'i' && list != "intake" && list != "intercooler";
+  const std::string kind = own ? list.substr(1) : list;
+  cards = part_rows(own ? "items" : "shop");
+  std::erase_if(cards, [&](auto& part) { return !belongs(part, kind); });
+
+  // where parts are sold, and among flair, the stock one shows only when there is nothing else
+  const bool bought = std::ranges::any_of(cards, [](auto& part) { return !part.stock(); });
+  if (own && bought && (in_shop() || kind == "flair")) std::erase_if(cards, &part_row::stock);
+
+  const bool dearest_first = own && !in_shop();  // equal ones keep their order
+  if (kind == "flair")
+    std::ranges::stable_sort(cards,
+                             [&](auto& a, auto& b) { return dearest_first ? b.type < a.type : a.type < b.type; });
+  else
+    std::ranges::stable_sort(cards,
+                             [&](auto& a, auto& b) { return dearest_first ? b.value < a.value : a.value < b.value; });
+  row.ends = spacing * (cards.size() - 1.0);
+  read_at = deals_made();
+}
+
+void shop_items_make(const std::string& key) {
+  instance_destroy_all<ob_parts>();
+  show_debug_message("Items Type: " + key + " Made");
+  if (key == "free") return;
+  auto& strip = instance_create<ob_parts>(0, 0);
+  strip.list = key;
+  strip.read_cards();
+}
+
+// ---- the strip
+
+void ob_parts::create() {
+  // in the shop the panel has a window for the chosen card; in the garage the cards lie on top of everything
+  depth = in_shop() ? -9999999997 : -9999999999;
+  row.stops = spacing;
+  row.ratio = in_shop() ? 1 : 2;  // the garage is seen from near, its panels are not
+  row.place = 420;                // they glide in from the left
+}
+
+real ob_parts::middle() const { return in_shop() ? view_xview + view_wview / 2 : first<ob_settings>().new_base_w / 2; }
+
+real ob_parts::card_x(int i) const { return middle() + spacing * i - row.place; }
+
+const part_row* ob_parts::selected() const {
+  const int i(round(row.place / spacing));
+  return i >= 0 && i < int(cards.size()) && abs(row.place - spacing * i) < focus ? &cards[size_t(i)] : nullptr;
+}
+
+const part_row* selected_part() { return instance_exists<ob_parts>() ? first<ob_parts>().selected() : nullptr; }
+
+void ob_parts::step() {
+  if (read_at != deals_made()) read_cards();
+  const real bottom = view_yview + view_hview;
+  const box zone = in_shop() ? box{view_xview, bottom - 165, view_xview + view_wview, bottom - 50}
+                             : box{view_xview + 62, bottom - 52, view_xview + view_wview, bottom};
+  row.step(*this, zone);
+
+  auto* part = selected();
+  const real now = part ? part->id : real(-1);
+  if (part && now != ticked) audio_play_sound(snd_tick, 0, false);
+  ticked = now;
+}
+
+void ob_parts::key_released(int key) {
+  if (covered(*this)) return;
+  if (key == vk_right) row.go(spacing);
+  if (key == vk_left) row.go(-spacing);
+  if (key == vk_numpad2) row.go(page * spacing);
+  if (key == vk_numpad1) row.go(-page * spacing);
+}
+
+std::string rim_place(const part_row& rims, real slot) {
+  if (rims.slot != slot) return "";
+  auto& car = global.car_s[slot];
+  const bool front = rims.number == car.rim_front - 1000, rear = rims.number == car.rim;
+  return front && rear ? "ALL" : front ? "FRONT" : rear ? "REAR" : "";
+}
+
+// ---- drawing
+
+static bool grows(const std::string& type) {
+  static constexpr std::string_view small[] = {"rims", "paint", "pistons", "lugs", "bulbs", "roofrack"};
+  return std::ranges::find(small, type) != std::end(small);
+}
+
+// A scoop needs a supercharger to stand on; a livery of one's own isn't for sale.
+static bool crossed_out(const part_row& part) {
+  if (in_shop()) return part.type == "decals" && part.number == 1;
+  const real charger = global.car_s[global.car_sel].turbo_weight;
+  return part.type == "intake" && part.hp > 36 && (charger == 0 || charger > 55);
+}
+
+static void draw_badge(real frame, colour tone, real x, real y, real dark) {
+  draw_sprite_ext(sp_blackbox, frame, x, y, 1, 1, 0, tone, 1);
+  draw_sprite_ext(sp_blackbox, frame, x, y, 1, 1, 0, c_black, dark);
+}
+
+void ob_parts::draw_card(const part_row& part, real at, bool chosen) const {
+  constexpr int worth_mark = 2, wrench = 3;
+  const real height = chosen && in_shop() ? y - 1 : y;
+  const real bright = 1 - abs(at - middle()) / middle(), dark = chosen ? real(0) : 1.2 - bright;
+  draw_part(part, at, height, chosen && grows(part.type) ? 1.5 : 1, dark);
+  if (crossed_out(part)) draw_sprite_ext(sp_cancel_logo, 0, at, height, 0.5, 0.5, 0, c_white, 1);
+
+  const bool prize = part.value > 2999 && part.mark == crate_prize;
+  if (can_adjust(part)) draw_badge(wrench, c_white, at + (prize ? -10 : 10), height + 11, dark);
+  if (prize) draw_badge(worth_mark, value_colour(part.value), at + 10, height + 11, dark);
+}
+
+void ob_parts::draw() {
+  y = in_shop() ? first<ob_partshop>().current_b_m + 352 : first<ob_settings>().new_base_h + 18;
+  auto* chosen = selected();
+  const real seen = middle() + spacing;
+  const int from(max(0, floor((row.place - seen) / spacing))), to(min(cards.size(), (row.place + seen) / spacing + 1));
+  for (int i = from; i < to; i++) draw_card(cards[size_t(i)], card_x(i), &cards[size_t(i)] == chosen);
+}

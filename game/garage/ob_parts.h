@@ -1,9 +1,36 @@
+// The cards of one kind of part, side by side: flick through them, the one in the middle is selected. The garage shows
+// the parts that the player owns, the shop those and its own. After a deal the cards follow by themselves.
+//
+//   shop_items_make("iturbo");                  // the player's turbos; without the "i" the shop's; "free" takes all
+//   away auto* part = selected_part(); if (part && button.chosen) fit(part->id, global.car_sel, global.rim_setup);
 #pragma once
+#include "game/data/deals.h"
 #include "game/objects.h"
+#include "game/ui/strip.h"
 
 struct ob_parts : instance {
-  ob_parts() {
-    depth = 10;
-    sprite_index = sp_rims;
-  }
+  std::string list;
+  std::vector<part_row> cards;
+  strip row;
+
+  void create() override;
+  void step() override;
+  void draw() override;
+  void key_released(int key) override;
+
+  void read_cards();
+  const part_row* selected() const;  // null while it glides from one to the next
+
+ private:
+  real read_at;      // deals_made() then
+  real ticked = -1;  // the card that was in the middle last
+  real middle() const;
+  real card_x(int i) const;
+  void draw_card(const part_row& part, real x, bool chosen) const;
 };
+
+// One strip at a time: a new one takes the place of the last. Keys are the types of parts, and "flair", which holds
+// several; "ibodykit_r", "ibodykit_s" and "ibodykit_f" are the panels of body kits.
+void shop_items_make(const std::string& key);
+const part_row* selected_part();                         // null without cards
+std::string rim_place(const part_row& rims, real slot);  // "FRONT", "REAR", "ALL" or nothing

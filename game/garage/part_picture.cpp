@@ -1,0 +1,94 @@
+#include "game/garage/part_picture.h"
+
+#include "content/rims.h"
+#include "game/car/wheels.h"
+
+static constexpr struct {
+  const char* type;
+  sprite_asset picture;
+  double scale;
+} pictures[] = {
+    {"turbo", sp_turbo, 0.5},
+    {"intercooler", sp_intercooler, 0.5},
+    {"exhaust", sp_muffler, 1},
+    {"suspension", sp_coilovers, 0.5},
+    {"intake", sp_airfilter, 0.5},
+    {"paint", sp_paint, 0.5},
+    {"ecu", sp_ecu, 1},
+    {"tires", sp_tire, 0.5},
+    {"pistons", sp_piston, 0.5},
+    {"engine", sp_engine, 0.5},
+    {"spoiler", sp_spoiler, 0.5},
+    {"seats", sp_seat, 0.5},
+    {"tint", sp_lighttint, 1},
+    {"flair", sp_flair, 0.5},
+    {"nos", sp_nos, 0.5},
+    {"brakes", sp_rotor, 0.5},
+    {"bulbs", sp_bulbs, 1},
+    {"towhook", sp_towhook, 1},
+    {"tintlight", sp_lighttint, 1},
+    {"tinttail", sp_lighttint, 1},
+    {"roofrack", sp_bike, 1},
+    {"lugs", sp_lugnuts, 0.5},
+    {"bodykit", sp_bodykit_box, 0.5},
+    {"bodykit rear", sp_bodykit_box, 0.5},
+    {"bodykit side", sp_bodykit_box, 0.5},
+    {"bodykit front", sp_bodykit_box, 0.5},
+    {"decals", sp_decals, 1},
+    {"cash", sp_cash, 0.5},
+};
+
+constexpr int lowest_shadow = 4;
+constexpr double shadow = 0.3;
+
+static void draw_rims(real number, real x, real y, real scale, real dark) {
+  rims of;
+  of.car_rim = is_table_rim(number) ? 3 : number;
+  scr_rim_setup(of, number);
+  wheel w = rear_wheel(of, number);
+  w.x = x;
+  w.y = y;
+  w.scale = scale;
+  w.blurred = false;
+  w.tire_frame = of.rim_tire;
+  draw_sprite_ext(w.tire, w.tire_frame, x, y + lowest_shadow, scale, scale, 0, c_black, shadow);
+  draw_wheel(w);
+  draw_sprite_ext(sp_blackbox, 0, x, y, scale, scale, 0, c_white, dark);
+}
+
+void draw_part(const part_row& part, real x, real y, real scale, real dark) {
+  if (part.type == "rims") return draw_rims(part.number, x, y, scale, dark);
+  for (auto& of : pictures) {
+    if (part.type != of.type) continue;
+    const real size = scale * (part.type == "decals" && part.number == 0 ? 0.5 : of.scale);
+    auto draw = [&](real lower, colour tone, real alpha) {
+      draw_sprite_ext(of.picture, part.number, x, y + lower, size, size, 0, tone, alpha);
+    };
+    draw(lowest_shadow, c_black, shadow);
+    draw(0, c_white, 1);
+    if (dark > 0) draw(0, c_black, dark);
+    return;
+  }
+}
+
+colour value_colour(real value) {
+  static const struct {
+    int above;
+    colour tone;
+  } tiers[] = {{999999, c_yellow},
+               {499999, make_colour_rgb(255, 55, 62)},
+               {199999, make_colour_rgb(195, 55, 255)},
+               {39999, make_colour_rgb(38, 255, 104)},
+               {9999, make_colour_rgb(58, 144, 255)}};
+  for (auto& tier : tiers)
+    if (value > tier.above) return tier.tone;
+  return c_white;
+}
+
+bool can_adjust(const part_row& part) {
+  const int n(part.number);
+  if (part.type == "turbo") return part.hp > 3;
+  if (part.type == "suspension") return n >= 13 && n <= 16;
+  if (part.type == "ecu") return n == 2 || n == 4 || n == 6 || n == 8;
+  return part.type == "decals" && n == 1;
+}
