@@ -219,9 +219,14 @@ TEST_F(menus, steering_and_shifting_never_share_a_side) {
 }
 
 TEST_F(menus, the_gear_wheel_hides_music_sound_and_the_way_out) {
-  for (const char* place : {"rm_test", "rm_partshop", "rm_garage", "rm_title"}) {
+  for (const char* place : {"rm_test", "rm_partshop", "rm_garage", "the dealer"}) {
     SCOPED_TRACE(place);
-    enter(place);
+    if (place == std::string("the dealer")) {
+      enter("rm_main_menu");
+      touch(320, 230, 60);
+    } else {
+      enter(place);
+    }
     touch(38, 24, 30);
     touch(38, 184);
     EXPECT_EQ(global.music, 0);

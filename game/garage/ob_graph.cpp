@@ -1,3 +1,175 @@
 #include "game/garage/ob_graph.h"
 
+#include <algorithm>
+
+#include "game/car/ob_car.h"
+#include "game/garage/hub_board.h"
+#include "game/global.h"
+#include "game/ui/press.h"
+
 OBJECT(ob_graph);
+
+namespace {
+constexpr int left = 24, base = 240;         // where both axes begin
+constexpr int width = 190, height = 144;     // of the plot
+constexpr int between = 10, first_seen = 4;  // points lie so far apart; those below stay out of sight
+constexpr int raised = 10;                   // a power of nothing is drawn so high
+constexpr int neutral = 6, pulls_in = 4;     // gears
+constexpr int idle = 900;
+const colour blue = make_colour_rgb(59, 144, 255), red = make_colour_rgb(255, 59, 59),
+             aqua = make_colour_rgb(78, 255, 226);
+}  // namespace
+
+void ob_graph::create() {
+  if (!instance_exists<ob_car>()) return;
+  auto& car = first<ob_car>();
+  car.g = 1;
+  car.nos_tank = 300;
+  car.e_s2 = 0;
+  car.engine_type_change = 1;
+  global.difficulty = 3;  // no gear changes by itself
+}
+
+void ob_graph::destroy() {
+  global.press_gas = 0;
+  auto& car = first<ob_car>();
+  car.nos = 0;
+  car.e_s2 = -1;
+  car.engine_type_change = 1;
+}
+
+void ob_graph::step() {
+  if (!instance_exists<ob_car>()) return;
+  if (global.dyno_start && graph_set) graph_set = 0;
+  pedal_enable = (pedal_enable || global.dyno_start) && !instance_exists<ob_fade>();
+  if (!graph_set) measure();
+  work_pedals();
+}
+
+// The best reading counts for the point that the revs have reached, and for those that they have jumped over.
+void ob_graph::measure() {
+  auto& car = first<ob_car>();
+  car.g = pulls_in;
+  car.wheel_spin = 0;
+  if (global.press_gas && car.RPM > idle) {
+    pedal_held = 1;
+    const int reached = int(clamp(floor(car.RPM / car.REV_LIMIT * points), 0, points));
+    const auto read = [&](curve& readings, real value) {
+      for (int k = reached; k > 0 && (k == reached || readings[k].value == 0); k--)
+        if (value > readings[k].value) readings[k] = {value, car.RPM};
+    };
+    read(power, car.HP);
+    read(torque, car.TQ);
+  }
+  if (car.RPM < car.REV_LIMIT) return;
+  graph_set = 1;
+  global.press_gas = global.dyno_start = 0;
+}
+
+ob_graph::reading ob_graph::peak(const curve& readings) {
+  reading best;
+  for (auto& r : readings)
+    if (r.value > best.value) best = r;
+  return best;
+}
+
+void ob_graph::work_pedals() {
+  auto& car = first<ob_car>();
+  const real bottom = board_bottom();
+  const bool gas = press_on(*this, touched_at({580, bottom - 104, 640, bottom})).down || keyboard_check(vk_right);
+  if (gas && !pedal_enable) car.g = neutral;
+  global.press_gas = gas;
+
+  nos_fade = clamp(nos_fade + (pedal_enable ? 0.05 : -0.05), 0, 1);
+  if (!pedal_enable || car.nos_tank_set <= 0) car.nos = 0;
+  else if (press_on(*this, touched_at({6, bottom - 140, 66, bottom - 95})).began) car.nos = !car.nos;
+}
+
+// ---- the picture
+
+// Horsepower in a pixel. It grows with the highest reading, so that no curve leaves the plot.
+real ob_graph::scale() const {
+  const auto& car = first<ob_car>();
+  const real expected = (global.current_hp + 100 + 0.1 * clamp(car.REV_LIMIT - 8000, 0, 3000)) * 0.01;
+  return max(expected, max(peak(power).value, peak(torque).value) / (height - raised - 4));
+}
+
+void ob_graph::draw() {
+  hub_board board;
+  const real bottom = board_bottom();
+  const auto& car = first<ob_car>();
+  draw_set_alpha(0.5);
+  draw_set_colour(c_dkgray);
+  draw_rectangle(left, base, left + width, base - height, false);
+  draw_set_colour(c_black);
+  draw_rectangle(left + width, base + 2, left + 416, base - height, false);
+  draw_set_alpha(1);
+
+  if (instance_exists<ob_car>()) {
+    draw_grid(false);
+    draw_curve(torque, blue);
+    draw_curve(power, red);
+    draw_grid(true);
+  }
+  draw_set_colour(c_white);
+  draw_line_width(left - 1, base, left + width, base, 3);
+  draw_line_width(left, base, left, base - height, 3);
+  if (!instance_exists<ob_car>()) return;
+
+  draw_figures();
+  const colour tint = pedal_enable ? c_white : c_gray;
+  if (car.nos_tank_set > 0) draw_sprite_ext(sp_gauge, car.nos ? 39 : 38, 0, bottom - 20, 1, 1, 0, tint, nos_fade);
+  draw_sprite_ext(sp_gauge, car.gas ? 2 : 1, 574, bottom, 1, 1, 0, tint, 1);
+}
+
+// A line for each 100 horsepower and for each 1000 revs, or the ticks at their ends.
+void ob_graph::draw_grid(bool ticks) const {
+  draw_set_colour(ticks ? aqua : c_black);
+  draw_set_alpha(ticks ? 1 : 0.3);
+  const real thick = ticks ? 2 : 1, apart = 100 / scale(), thousands = first<ob_car>().REV_LIMIT / 1000;
+  for (real up = 0; up <= height - raised; up += apart) {
+    const real y_of = base - raised - up;
+    draw_line_width(ticks ? left - 5 : left + raised, y_of, ticks ? left : left + width, y_of, thick);
+  }
+  for (int k = 0; k <= thousands + 1; k++) {
+    const real x_of = left + 10 + clamp((points - first_seen) * between * k / thousands, 0, width - 11);
+    draw_line_width(x_of, ticks ? base : base - 10, x_of, ticks ? base + 5 : base - height - 1, thick);
+  }
+  draw_set_alpha(1);
+}
+
+void ob_graph::draw_curve(const curve& readings, colour c) const {
+  const auto x_of = [](int k) { return left + between * (k - first_seen + 1); };
+  const auto y_of = [&](int k) {
+    return readings[k].value > 0 ? base - raised - readings[k].value / scale() : real(base);
+  };
+  draw_set_colour(c);
+  for (int k = first_seen + 1; k <= points; k++)
+    if (readings[k].value > 0) draw_line_width(x_of(k - 1), y_of(k - 1), x_of(k), y_of(k), 2);
+}
+
+void ob_graph::draw_figures() const {
+  const auto& car = first<ob_car>();
+  const bool pulls = car.RPM > 800 && car.g != neutral;
+  const reading hp = peak(power), tq = peak(torque);
+  const auto at_revs = [](const char* what, const reading& best) {
+    return what + string(round(best.value)) + (best.RPM > 0 ? " (" + string(round(best.RPM)) + "RPM)" : "");
+  };
+  const real pressure = global.car_s[global.car_sel].turbo_hp > 0 ? round(car.boost - 3) : real(-3);
+  const std::pair<std::string, colour> lines[] = {{"DYNO STATS", c_white},
+                                                  {"PSI: " + string(pressure), c_silver},
+                                                  {at_revs("PEAK HP: ", hp), c_silver},
+                                                  {at_revs("PEAK TQ: ", tq), c_silver},
+                                                  {"HP: " + string(pulls ? round(car.HP) : real(0)), red},
+                                                  {"TQ: " + string(pulls ? round(car.TQ) : real(0)), blue},
+                                                  {"RPM: " + string(round(car.RPM)), c_silver}};
+  draw_set_font(fnt_pixel);
+  draw_set_halign(fa_left);
+  real y_of = base - height;
+  for (auto& [text, tint] : lines) {
+    draw_set_colour(tint);
+    draw_text(left + width + 10, y_of, text);
+    y_of += 20;
+  }
+  draw_set_colour(c_white);
+}

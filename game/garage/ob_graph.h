@@ -1,6 +1,35 @@
+// The dyno. The player's engine is revved in neutral; once the run is paid for it pulls through fourth gear, and what
+// it gives is drawn over its revs.
 #pragma once
+#include <array>
+
 #include "game/objects.h"
 
 struct ob_graph : instance {
+  static constexpr int points = 20;  // up to the rev limit
+  struct reading {
+    real value, RPM;
+  };
+  using curve = std::array<reading, points + 1>;  // the best ones around each point
+  curve power, torque;
+  real graph_set = 1;  // 0 while a run is measured
+  real pedal_held;     // the run has had gas
+  real pedal_enable;   // a run has been started, and nothing covers it
+  real nos_fade;       // how far the nitrous button is seen
+
   ob_graph() { depth = -999999999; }
+  void create() override;
+  void destroy() override;
+  void step() override;
+  void draw() override;
+
+  static reading peak(const curve& readings);
+
+ private:
+  void measure();
+  void work_pedals();
+  real scale() const;
+  void draw_grid(bool ticks) const;
+  void draw_curve(const curve& readings, colour c) const;
+  void draw_figures() const;
 };

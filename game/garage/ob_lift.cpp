@@ -1,3 +1,47 @@
 #include "game/garage/ob_lift.h"
 
+#include "game/car/ob_car.h"
+#include "game/garage/ob_title_menu.h"
+#include "game/global.h"
+
 OBJECT(ob_lift);
+
+constexpr real highest = -30, nearly_up = -28;
+constexpr real wheels = 34;  // below the lift's middle
+constexpr real faded = 0.3;
+
+void ob_lift::step() {
+  const auto& hub = first<ob_title_menu>();
+  if (global.tuning && !global.custimize && hub.alpha < 0.2) {
+    if (l == -1) {
+      audio_stop_sound(snd_lift);
+      audio_play_sound(snd_lift, 1, false);
+    }
+    if (l > highest) l -= 1;
+  } else {
+    l = 0;
+  }
+  visible = global.tuning && !hub.tune && hub.garage;
+  tune = l < nearly_up;
+  a = tune ? max(a - 0.05, faded) : real(1);
+
+  for (auto& car : all<ob_car>()) {
+    if (global.carshop) {
+      car.x = x - 60;
+      car.y = y + 60;
+      continue;
+    }
+    car.lift_car_y = max(l, -2);
+    car.x = x - car.car_rim_spacing / 2;
+    car.y_car_lift = y + wheels + l;
+  }
+}
+
+void ob_lift::draw() {
+  texture_set_interpolation(false);
+  if (global.custimize) return;
+  auto& car = first<ob_car>();
+  car.liftx = x;
+  car.lifta = a;
+  draw_sprite_ext(sprite_index, 1, x, y, 1, 1, 0, c_white, a);
+}

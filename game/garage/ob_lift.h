@@ -1,11 +1,18 @@
+// The garage's lift. While performance parts are chosen it holds the player's car up, and always it keeps it in its
+// place.
 #pragma once
 #include "game/objects.h"
 
 struct ob_lift : instance {
-  real l;  // how far it is up, 0 to -30
+  real l;      // how far it is up, 0 to -30
+  real a = 1;  // its near post and its arms fade once it is up
+  real tune;   // it is up
 
   ob_lift() {
     depth = -1000;
     sprite_index = sp_garage_lift;
+    image_speed = 0;
   }
+  void step() override;
+  void draw() override;
 };

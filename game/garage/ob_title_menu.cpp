@@ -1,14 +1,189 @@
 #include "game/garage/ob_title_menu.h"
 
+#include "game/car/ob_car.h"
+#include "game/garage/hub_board.h"
+#include "game/garage/oStatBar.h"
 #include "game/global.h"
+#include "game/rooms.h"
+#include "game/startup/ob_settings.h"
+#include "game/ui/press.h"
+#include "game/util/ease.h"
+#include "game/util/shapes.h"
 
 OBJECT(ob_title_menu);
 
-// The dealer's row of buttons has the way out.
-void ob_title_menu::room_start() {
-  if (!global.start_game) return;
-  global.go_carshop = global.go_garage = 0;
-  global.carshop = 1;
-  instance_create<ob_sidebuttons>(0, 0);
+constexpr real list_height = 345;  // of the list's ground, which slides away upwards
+
+void ob_title_menu::create() {
+  for (auto& b : bar) {
+    b = instance_create<oStatBar>(20, 299);
+    b->visible = 0;
+  }
+  instance_create<ob_tune_buttons>(0, 0);  // tells about the chosen part
 }
-void ob_title_menu::room_end() { global.carshop = 0; }
+
+void ob_title_menu::room_start() {
+  if (!global.gamestart) global.title2 = 1;
+  global.main_menu = 1;
+  global.press_gas = 0;
+  if (global.go_carshop || global.go_garage) enter(!global.go_garage);
+}
+
+void ob_title_menu::enter(bool dealer) {
+  instance_create<ob_fade>(0, 0);
+  global.go_carshop = global.go_garage = 0;
+  garage = 1;
+  global.carshop = dealer;
+  if (dealer) open_dealer();
+}
+
+void ob_title_menu::begin_step() {
+  garage_yy = garage ? -list_height : real(0);
+  glide(current_garage_yy, garage_yy, 0.15);
+}
+
+void ob_title_menu::step() {
+  if (!global.start_game) return;  // the title's picture is up
+  global.money += global.win;
+  global.win = global.rain = global.snow = 0;
+  for (int slot = 0; slot < 6; slot++) background_visible[slot] = global.carshop && slot < 3;
+
+  if (!garage) main_list();
+  else if (!global.carshop && !global.tuning) garage_buttons();
+  if (global.tuning) {
+    part_icons();
+    refresh_list();
+    dyno_button();
+    parts_arrows();
+  }
+  if (keyboard_check_pressed(vk_backspace) && !covered(*this)) one_level_back();
+
+  fade();
+  move_camera();
+  feed_bars();
+}
+
+// Escape. The way out of the room is up to ob_settings.
+void ob_title_menu::one_level_back() {
+  if (tuning_fine || tuning_reset) tuning_fine = tuning_reset = 0;
+  else if (global.tune_edit) close_list();
+  else if (global.tuning) leave_parts();
+}
+
+void ob_title_menu::fade() {
+  if (drag) {
+    if (alpha < 1) alpha += 0.1;
+    if (alpha >= 1) room_goto(rm_drag);
+  }
+  zoom_out = !(global.tuning && !tune);
+  if (tune) {
+    if (alpha < 1.3) alpha += 0.2;
+    else tune = 0;
+  } else if (alpha > 0 && !drag) {
+    alpha -= 0.1;
+  }
+  s = clamp(s + (global.tune_edit ? 10 : -10), 0, 90);
+}
+
+void ob_title_menu::move_camera() {
+  const auto& screen = first<ob_settings>();
+  const real higher = screen.new_base_h - screen.base_h;
+  if (global.carshop) {
+    view_xview = 40;
+    view_yview = 75 - round(higher);
+    return;
+  }
+  const real size = zoom_out ? 1 : 0.5, raised = round(higher * 0.5);
+  view_wview = screen.new_base_w * size;
+  view_hview = screen.new_base_h * size;
+  global.night = !zoom_out;
+  if (zoom_out) {
+    view_xview = 72;
+    view_yview = lerp(view_yview, 90 - raised, 0.9);
+  } else {
+    view_xview = global.custimize ? 202 : 186;
+    view_yview = lerp(view_yview, 178 - raised + (global.tune_edit ? 16 : global.dyno ? -14 : 0), 0.5);
+  }
+}
+
+// What the car has, and what it would have with the part that is tried.
+void ob_title_menu::feed_bars() {
+  auto &speed = *bar[0], &power = *bar[1], &weight = *bar[2], &grip = *bar[3];
+  constexpr real most_hp = 1600, most_weight = 6000, most_grip = 2000;
+  if (global.tuning) {
+    speed.percentage = speed.percentage_g = first<ob_car>().max_xspeed * 2 / 350;
+    const real tried = global.current_hp + global.shopb_parthp;
+    power.percentage = (global.current_hp - global.stat_turbohp) / most_hp;
+    power.percentage_b = tried / most_hp;
+    if (global.shop_parttype != "turbo") power.percentage_g = (tried - global.stat_turbohp) / most_hp;
+    weight.percentage = global.current_wieght / most_weight;
+    weight.percentage_g = (global.current_wieght + global.shopb_partweight) / most_weight;
+    grip.percentage = global.current_grip / most_grip;
+    grip.percentage_g = (global.current_grip + global.shopb_partgrip) / most_grip;
+  } else if (global.carshop) {
+    speed.percentage = global.stopspeed / 300;
+    power.percentage = global.shp / most_hp;
+    weight.percentage = global.swieght / most_weight;
+    grip.percentage = global.sgrip / most_grip;
+    for (auto& b : bar) b->percentage_g = 0;
+  }
+}
+
+void ob_title_menu::place_bar(int n, real left, real top) {
+  bar[n]->visible = 1;
+  bar[n]->x = left;
+  bar[n]->y = top;
+}
+
+// Each thing over the one before it.
+void ob_title_menu::draw() {
+  texture_set_interpolation(false);
+  if (garage) instance_activate_object<ob_car>();
+  else instance_deactivate_object<ob_car>();
+  if (!global.start_game) return;
+  for (auto& b : bar) b->visible = 0;
+  {
+    hub_board board;
+    draw_backdrop();
+    if (!garage) draw_main_list();
+    else if (!global.carshop) draw_garage_bar();
+    if (global.tuning) draw_parts_frame();
+  }
+  draw_wallet();
+  if (global.carshop) draw_dealer();
+  if (drag) draw_darkness(alpha);
+}
+
+void ob_title_menu::draw_backdrop() {
+  if (alpha > 0) {
+    draw_set_alpha(min(alpha, 1));
+    draw_set_colour(c_black);
+    draw_rectangle(0, 91, room_width, board_bottom(), false);  // the top bar stays as it is
+    draw_set_alpha(1);
+    draw_set_colour(c_white);
+  }
+  if (global.carshop) {
+    draw_sprite(sp_dealership, 0, 0, 50);
+    gl += 0.5;
+    draw_sprite(sp_glow, gl, view_xview + view_wview / 2, 310);
+    if (!instance_exists<ob_sidebuttons>()) instance_create<ob_sidebuttons>(0, 0);
+    return;
+  }
+  draw_sprite(sp_start, 1, 0, current_garage_yy);
+  draw_sprite(sp_start, 4, -40, board_bottom() - 375 + s);
+}
+
+void ob_title_menu::draw_wallet() {
+  const real size = view_wview / board_width;
+  draw_set_alpha(1);
+  draw_top_bar(size);
+  notice_money();
+  draw_counters(global.money, size);
+  draw_set_halign(fa_left);
+}
+
+void ob_title_menu::room_end() {
+  close_dealer();
+  close_list();
+  global.tuning = global.dyno = global.custimize = global.carshop = global.night = 0;
+}

@@ -1,18 +1,94 @@
-// The garage hub. For now it only leads back to the main menu.
+// The garage hub: the player's car at home. From here he goes to its parts, its looks and gears, to the dyno, to the
+// races, to his other cars and to the dealer. Which of its screens is open is told by the globals carshop, tuning,
+// custimize (looks, or with `dyno` the dyno) and tune_edit (a list of parts).
 #pragma once
-#include "game/objects.h"
+#include "game/garage/dealer.h"
+#include "game/garage/tuning_card.h"
+#include "game/ui/counters.h"
 
-struct ob_title_menu : instance {
-  real alpha;  // above 1 it has faded in
-  real garage, tune;
-  real garage_y;
+struct ob_title_menu : instance, counters, car_dealer, tuning_card {
+  real garage;        // 1 once the garage, or what opens from it, is entered; 0 at the list in front of it
+  real menu = 12;     // the lit button: rows 0 to 5 of that list, tabs 7 to 10 and the way to the cars 11 in the garage
+  real tune;          // 1 while the picture goes dark for a parts screen
+  real drag;          // 1 while it goes dark for a race
+  real alpha;         // how dark it is; above 1 the parts screen has come
+  real zoom_out = 1;  // 0 while the view is close to the car
+  real s;             // how far the bars have slid apart for a list, 0 to 90
 
-  // the car dealer: buys or sells; asks where the cars come from; wants a new line-up
-  real car_buy_menu, sort_choose, car_buy_reset, num_cars;
-  colour col_type1 = c_white, col_type2 = c_white, col_type3 = c_white;
+  real garage_yy, current_garage_yy;       // the list's ground slides up and away
+  real button_xx_lerp[4] = {};             // how far the tabs stand out
+  real crate_effect = 0.5, crate_effecta;  // the crate glows; 1 while it fades
+  real garage_menu;                        // the garage's look can be chosen
+
+  std::string part_menu = "main", inv_type = "rims";  // the open level of icons, and whose parts are listed
+  real tune_menu = -1;                                // the icon under the finger
+  real z = 100;                                       // how far the icons are below their place
+  real go_back, back_button_down;                     // the arrows are held: out of the screen, out of the list
+
+  real dyno_start_end;  // this visit's run is paid for
+  colour col_d = c_white;
+
+  ref<oStatBar> bar[4];  // speed, power, weight, grip
 
   ob_title_menu() { depth = -999999; }
+  void create() override;
+  void begin_step() override;
+  void step() override;
+  void draw() override;
   void room_start() override;
-  void step() override { sort_choose = 0; }
   void room_end() override;
+
+  void place_bar(int n, real left, real top);  // it shows in this frame
+
+ private:
+  void enter(bool dealer);
+  void one_level_back();
+  void fade();
+  void move_camera();
+  void feed_bars();
+  void draw_backdrop();
+  void draw_wallet();
+
+  // hub_garage.cpp
+  void main_list();
+  void draw_main_list();
+  void garage_buttons();
+  void open_parts(bool looks, bool dyno);
+  void draw_garage_bar();
+  void crate_button();
+  void garage_switch();
+
+  // hub_parts.cpp
+  void part_icons();
+  void open_list(const std::string& type);
+  void close_list();
+  void refresh_list();
+  void parts_arrows();
+  void leave_parts();
+  void draw_part_icons();
+  void draw_parts_frame();
+
+  // hub_dyno.cpp
+  void dyno_button();
+  void draw_dyno();
+
+  // tuning_card.cpp
+  void draw_bar_options();
+  void draw_figures();
+  void draw_gears();
+  void draw_tuning();
+  void card_tabs();
+  void gear_buttons();
+  void reset_question();
+  void slider(int n, real top, real& value, real most, bool locked);
+
+  // dealer.cpp
+  void open_dealer();
+  void close_dealer();
+  void draw_dealer();
+  void choose_region();
+  void line_up_cars();
+  void show_price();
+  void trade_cars();
+  void show_figures();
 };

@@ -1,7 +1,6 @@
 #include "game/startup/ob_start.h"
 
 #include "content/assets.h"
-#include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/util/shapes.h"
@@ -16,10 +15,7 @@ void ob_start::create() {
   randomize();
 }
 
-void ob_start::game_start() {
-  global.gamestart = 1;
-  first<ob_title_menu>().garage_y = -350;
-}
+void ob_start::game_start() { global.gamestart = 1; }
 
 void ob_start::step() {
   if (global.gamestart) {

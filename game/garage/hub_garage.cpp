@@ -1,0 +1,168 @@
+// The garage itself: tabs at its left edge, a crate to open, another look for the room. And the list in front of it.
+#include "game/garage/hub_board.h"
+#include "game/garage/ob_title_menu.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/ob_message.h"
+#include "game/ui/press.h"
+#include "game/ui/touch.h"
+#include "game/util/shapes.h"
+
+constexpr int first_tab = 7, way_to_cars = 11;  // as `menu` counts them
+
+// ---- the list
+
+namespace {
+enum { race, parts_store, the_garage, dealership, nothing, options, rows };
+}
+static box row_place(int n) { return {2, 92 + 50 * n, 234, 142 + 50 * n}; }
+
+void ob_title_menu::main_list() {
+  if (keyboard_check_pressed(vk_down) && menu < options) menu += 1;
+  if (keyboard_check_pressed(vk_up) && menu > 0) menu -= 1;
+  if (keyboard_check_pressed(vk_enter) && menu == race) drag = 1;
+  int chosen = -1;
+  for (int n = 0; n < rows; n++) {
+    const press row = press_on(*this, touched_at(row_place(n)));
+    if (row.down) menu = n;
+    if (row.chosen) chosen = n;
+  }
+  if (chosen < 0 || chosen == nothing) return;
+  menu = -1;
+  click(snd_button);
+  if (chosen == race) room_goto(rm_test);
+  if (chosen == parts_store) room_goto(rm_partshop);
+  if (chosen == the_garage) garage = 1;
+  if (chosen == dealership) enter(true);
+}
+
+void ob_title_menu::draw_main_list() {
+  for (int n = 0; n < rows; n++) {
+    const bool lit = menu == n;
+    if (lit) {
+      draw_set_blend_mode(bm_add);
+      draw_sprite(sp_start, 2, 0, row_place(n).top);
+      draw_set_blend_mode(bm_normal);
+    }
+    draw_sprite_ext(sp_menubuttons, n, 115, row_place(n).top + (lit ? 23 : 25), 1, 1, 0, lit ? c_white : c_silver, 1);
+  }
+}
+
+// ---- tabs, and the way to the other cars
+
+namespace {
+enum { looks, performance, dyno_tab, race_tab, tabs };
+constexpr int tab_width = 56, tab_height = 45;
+}  // namespace
+
+// On wide screens they move closer together.
+static real tab_top(int n) { return 116 + 50 * n - (global.isWidescreen ? 10 + 4 * n : 0); }
+
+void ob_title_menu::garage_buttons() {
+  if (keyboard_check_pressed(vk_down) && menu < first_tab + race_tab) menu += 1;
+  if (keyboard_check_pressed(vk_up) && menu > first_tab) menu -= 1;
+  int chosen = -1;
+  for (int n = 0; n < tabs; n++) {
+    const press tab = press_on(*this, touched_at({0, tab_top(n), tab_width, tab_top(n) + tab_height}));
+    if (tab.down) menu = first_tab + n;
+    if (tab.chosen) chosen = n;
+  }
+  const press cars = press_on(*this, touched_at({565, 105, 615, 169}));
+  if (cars.down) menu = way_to_cars;
+  if (cars.chosen) room_goto(rm_garage);
+  if (press_on(*this, {367, 229, 418, 257}).chosen) global.tv = !global.tv;  // it hangs in the room itself
+  if (mouse_check_button_released(mb_left)) menu = -1;
+
+  if (chosen < 0) return;
+  if (chosen == race_tab) return room_goto(rm_test);
+  click(snd_button);
+  if (chosen == dyno_tab) click(sfx_starter);
+  open_parts(chosen != performance, chosen == dyno_tab);
+}
+
+void ob_title_menu::open_parts(bool looks, bool dyno) {
+  global.tuning = tune = 1;
+  global.custimize = looks;
+  global.dyno = dyno;
+  tune_menu = -1;
+  if (!dyno) return;
+  global.dyno_start = global.press_gas = dyno_start_end = 0;
+  if (!instance_exists<ob_flame>()) instance_create<ob_flame>(0, 0);
+  if (!instance_exists<ob_graph>()) instance_create<ob_graph>(0, 0);
+}
+
+void ob_title_menu::draw_garage_bar() {
+  if (global.tuning) return;
+  crate_button();
+  for (int n = 0; n < tabs; n++) {
+    real& out = button_xx_lerp[n];
+    out = lerp(out, menu == first_tab + n ? 20 : 0, 0.5);
+    draw_sprite(sp_button, 11 + n, out - 122, tab_top(n) + 1);
+  }
+  draw_sprite(sp_garage_icons, menu == way_to_cars ? 11 : 10, 590, 165);
+  garage_switch();
+}
+
+// ---- crates
+
+void ob_title_menu::crate_button() {
+  if (crate_effect >= 0.5) crate_effecta = 1;
+  if (crate_effect <= 0) crate_effecta = 0;
+  crate_effect += crate_effecta ? -0.01 : 0.01;
+  if (!global.crates) return;
+
+  const real crate_x = board_width - 55, crate_y = board_bottom() - 90;
+  const press crate = press_on(*this, touched_at({crate_x - 47, crate_y - 35, crate_x + 35, crate_y + 45}));
+  draw_sprite(sp_buttons, 10, crate_x, crate_y);
+  if (crate.down) {
+    draw_sprite_ext(sp_buttons, 11, crate_x, crate_y, 1, 1, 0, c_dkgray, 1);
+  } else {
+    draw_set_blend_mode(bm_add);
+    draw_sprite_ext(sp_buttons, 10, crate_x, crate_y, 1, 1, 0, c_white, max(crate_effect - 0.2, 0));
+    draw_set_blend_mode(bm_normal);
+  }
+  if (global.crates > 1) {
+    draw_set_font(global.pixel_font);
+    draw_set_halign(fa_right);
+    draw_text_shadow(crate_x + 32, crate_y - 40, string(global.crates), c_white, c_black);
+    draw_set_halign(fa_left);
+  }
+  if (!crate.chosen) return;
+  global.crates -= 1;
+  instance_create<ob_crate>(0, 0);
+  click();
+}
+
+// ---- the room's looks
+
+void ob_title_menu::garage_switch() {
+  // on wide screens it makes room for the tabs
+  const real top = board_bottom() - (global.isWidescreen ? 52 : 80);
+  const auto pressed = [&](real left, real right) { return press_on(*this, touched_at({left, top, right, top + 32})); };
+  const auto draw = [&](real frame, real at_x, colour tint) {
+    draw_sprite_ext(sp_garage_switch, frame, at_x, top, 1, 1, 0, tint, 1);
+  };
+  if (pressed(15, 51).chosen) {
+    garage_menu = !garage_menu;
+    click(snd_toggle);
+  }
+  draw(0, 15, garage_menu ? c_gray : c_white);
+  if (!garage_menu) return;
+
+  const real last = global.premium_garage ? 4 : 2;
+  if (!global.premium_garage) {
+    draw_sprite(sp_garage_switch_button, 0, 55, top);
+    if (pressed(176, 224).chosen) {
+      const bool enough = global.diamonds >= 10;
+      open_message(enough ? message::buy_garages : message::garages_too_dear, enough ? "question" : "info");
+      click(snd_tick);
+    }
+  }
+  const real before = global.garage_set;
+  global.garage_set += real(pressed(132, 163).chosen) - pressed(56, 90).chosen;
+  global.garage_set = clamp(global.garage_set, 0, last);
+  if (global.garage_set != before) click(snd_tick);
+  draw(1, 55, global.garage_set == 0 ? c_gray : c_white);
+  draw(2, 55, global.garage_set == last ? c_gray : c_white);
+  draw(3 + global.garage_set, 55, c_white);
+}

@@ -1,0 +1,134 @@
+// The parts screens: a row of icons, in levels, and the list of parts that one of them opens.
+#include "game/garage/hub_board.h"
+#include "game/garage/ob_parts.h"
+#include "game/garage/ob_title_menu.h"
+#include "game/global.h"
+#include "game/ui/press.h"
+#include "game/ui/touch.h"
+
+namespace {
+struct icon {
+  int frame;                                      // at rest; the next one is pressed
+  const char *level = nullptr, *parts = nullptr;  // where it leads, or what it lists
+};
+struct icon_row {
+  const char* level;
+  bool looks;
+  std::vector<icon> icons;  // from the right
+};
+const icon_row rows[] = {
+    {"main",
+     false,
+     {{35, "engine"}, {46, "suspension"}, {4, {}, "turbo"}, {31, {}, "nos"}, {0, {}, "rims"}, {63, {}, "engine"}}},
+    {"engine",
+     false,
+     {{50, "main"},
+      {6, {}, "exhaust"},
+      {8, {}, "intercooler"},
+      {27, {}, "pistons"},
+      {29, {}, "ecu"},
+      {2, {}, "intake"}}},
+    {"suspension", false, {{50, "main"}, {14, {}, "suspension"}, {33, {}, "tires"}, {48, {}, "brakes"}}},
+    {"main",
+     true,
+     {{12, {}, "paint"},
+      {52, "bodykit"},
+      {54, {}, "seats"},
+      {44, {}, "spoiler"},
+      {25, {}, "flair"},
+      {65, {}, "decals"}}},
+    {"bodykit", true, {{50, "main"}, {60, {}, "bodykit front"}, {58, {}, "bodykit side"}, {56, {}, "bodykit rear"}}},
+};
+const icon_row& row_of(const std::string& level) {
+  for (auto& row : rows)
+    if (row.level == level && row.looks == bool(global.custimize)) return row;
+  return rows[0];
+}
+
+constexpr int apart = 70, icon_size = 60, icons_end = 12;  // from the right and the lower edge
+constexpr int risen = 45;                                  // `z` when the icons have arrived
+}  // namespace
+
+void ob_title_menu::part_icons() {
+  if (z > risen) z -= 5;
+  if (global.tune_edit || global.dyno || tuning_fine) return;
+  tune_menu = -1;
+  const icon* chosen = nullptr;
+  const auto& icons = row_of(part_menu).icons;
+  for (int n = 0; n < int(icons.size()); n++) {
+    const real right = board_width - icons_end - apart * n, bottom = board_bottom() - icons_end;
+    const press p = press_on(*this, touched_at({right - icon_size, bottom - icon_size, right, bottom}));
+    if (p.down) tune_menu = n;
+    if (p.chosen) chosen = &icons[n];
+  }
+  if (!chosen) return;
+  if (chosen->parts) return open_list(chosen->parts);
+  part_menu = chosen->level;
+  click(snd_toggle);
+}
+
+void ob_title_menu::open_list(const std::string& type) {
+  inv_type = type;
+  global.tune_edit = 1;
+  click();
+}
+
+void ob_title_menu::close_list() {
+  global.tune_edit = 0;
+  instance_destroy_all<ob_parts>();
+}
+
+void ob_title_menu::refresh_list() {}
+
+// Out of the list, and out of the screen.
+void ob_title_menu::parts_arrows() {
+  if (global.tune_edit) {
+    const real bottom = board_bottom();
+    const press back = press_on(*this, touched_at({572, bottom - 138, 626, bottom - 98}));
+    back_button_down = back.down;
+    if (back.chosen) {
+      click(snd_back);
+      close_list();
+    }
+  }
+  const press out = press_on(*this, touched_at({565, 105, 615, 169}));
+  go_back = out.down;
+  if (out.chosen) leave_parts();
+}
+
+void ob_title_menu::leave_parts() {
+  click(snd_back);
+  instance_create<ob_fade>(0, 0);
+  close_list();
+  global.tuning = global.custimize = global.dyno = global.dyno_start = dyno_start_end = 0;
+  part_menu = "main";
+  global.save = global.dbsave = 1;
+  instance_destroy_all<ob_flame>();
+  instance_destroy_all<ob_graph>();
+}
+
+void ob_title_menu::draw_part_icons() {
+  const auto& icons = row_of(part_menu).icons;
+  const real bottom = board_bottom() - 75;
+  draw_sprite(sp_start, 40, board_width - (icons.size() > 4 ? 450 : 310), bottom - 300 + s);
+  for (int n = 0; n < int(icons.size()); n++) {
+    const bool down = tune_menu == n;
+    draw_sprite(sp_garage_icons, icons[n].frame + down, board_width - 40 - apart * n, bottom + 16 - 2 * down + z);
+  }
+}
+
+void ob_title_menu::draw_parts_frame() {
+  const real bottom = board_bottom() - 75;
+  draw_sprite(sp_start, 8, -40, bottom - 300 - s);
+  draw_sprite(sp_start, 4, -40, bottom - 300 + s);
+  if (!global.tune_edit) {
+    if (global.dyno) draw_dyno();
+    else if (!tuning_fine) draw_part_icons();
+  }
+  draw_sprite(sp_garage_icons, go_back ? 11 : 10, 590, 210 - z);
+  if (global.tune_edit) {
+    draw_sprite(sp_tune_shop, 1, board_width / 2, bottom + 61);
+    draw_sprite(sp_start, back_button_down ? 27 : 26, -80, bottom - 300 - s);
+  }
+  if (!global.custimize) draw_bar_options();
+}

@@ -1,0 +1,12 @@
+// The card beside the car while its performance parts are open: what the car can do, its gears, and what its parts
+// allow to be tuned.
+#pragma once
+#include "game/objects.h"
+
+struct tuning_card {
+  real tuning_options;             // its page: figures, gears, tuning
+  real tuning_fine, tuning_reset;  // over the gears: buttons for hundredths; the question before all are set back
+
+  int held_knob = -1;       // which slider
+  real held_from, held_at;  // where the knob and the finger were when it was grabbed
+};
