@@ -22,16 +22,6 @@ constexpr int steps_a_second = 30;
 struct road {
   std::vector<room_definition> rooms;
 
-  // what the garage's controller would work out of the record
-  static void weigh() {
-    auto& r = global.car_s[1];
-    real power = global.hp + r.intercooler_hp + r.intake_hp + r.pistons_hp + r.exhaust_hp;
-    global.stat_turbohp = clamp(round((r.boost - 3) * 0.136054421768708 * power * 0.55), 0, 4000);
-    global.current_grip = global.grip + r.tires_hp;
-    global.current_wieght = global.wieght + r.turbo_weight + r.intercooler_weight + r.intake_weight + r.pistons_weight +
-                            r.nos_weight + r.tires_weight + r.exhaust_weight;
-  }
-
   own_folder own;
 
   explicit road(room_id where, const car_record& record = {}) {
@@ -57,7 +47,7 @@ struct road {
   ob_car& car() { return first<ob_car>(); }
   void step(int steps = 1) {
     for (int n = 0; n < steps; n++) {
-      weigh();
+      derive_car_figures();  // nobody else does it here
       runner_step();
     }
   }
@@ -107,7 +97,9 @@ real quarter_of(const car_record& record) {
 }
 
 TEST(car, runs_the_known_times) {
-  car_record stock, strong;
+  car_record stock;
+  stock.intake_weight = stock.pistons_weight = stock.exhaust_weight = stock.tires_weight = 0;
+  car_record strong = stock;
   strong.engine_hp = 400;
   strong.ecu_hp = 500;
   strong.boost = 20;
@@ -411,7 +403,7 @@ TEST(car, a_swapped_engine_takes_the_place_of_the_models) {
   r.car().g = r.car().neutral;
   r.car().RPM = 7000;
   r.step();
-  EXPECT_EQ(global.hp, 300) << "sharp cams at high revs";
+  EXPECT_EQ(r.car().can.power, 300) << "sharp cams at high revs";
   global.car_s[1].engine_hp = 0;
   r.step(3);
   EXPECT_EQ(global.hp, 755);

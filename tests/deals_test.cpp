@@ -9,6 +9,7 @@
 #include "game/data/catalogue.h"
 #include "game/data/database.h"
 #include "game/data/ob_database.h"
+#include "game/global.h"
 #include "runner/files.h"
 #include "runner/loop.h"
 #include "tests/own_folder.h"

@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "content/cars.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/online/flox.h"
@@ -80,28 +81,28 @@ TEST(startup, the_cars_figures_follow_its_parts) {
   play game{{.paint = false}};
   RUN(game, "room rm_drag\nstep 1");
   auto& car = global.car_s[global.car_sel];
-  car = {};
-  global.hp = 200, global.grip = 1000, global.wieght = 2500;
+  const auto* model = find_car(car.car);
   car.intercooler_hp = 10, car.intake_hp = 20, car.pistons_hp = 30, car.exhaust_hp = 40, car.tires_hp = 50;
   car.turbo_weight = car.tires_weight = 5;
-  car.intake_weight = car.pistons_weight = car.exhaust_weight = 0;
   car.boost = 3;
   game.step();
+  const real power = model->hp + 100;
   EXPECT_EQ(global.stat_turbohp, 0);
-  EXPECT_EQ(global.current_hp, 300);
-  EXPECT_EQ(global.current_grip, 1050);
-  EXPECT_EQ(global.current_wieght, 2510);
+  EXPECT_EQ(global.current_hp, power);
+  EXPECT_EQ(global.current_grip, model->grip + 50);
+  EXPECT_EQ(global.current_wieght, model->wieght + 150);
 
   car.boost = 13;
   car.nos_hp = 100;
+  const real boosted = power + round(power * 0.55 * 10 / 7.35);
   const std::pair<double, int> drops[] = {{9, 8}, {-3, -2}};  // the class counts -1 to 4 levels
   for (auto& [drop, counts] : drops) {
     car.drop_max = drop;
-    global.hp = 200, global.grip = 1000;  // the car sets them anew after each step
-    first<ob_car>().REV_LIMIT = 8000;
     game.step();
-    EXPECT_EQ(global.stat_turbohp, 224);
-    EXPECT_EQ(global.class_, round(524 * 0.26 + 1000 * 0.057 + 15 + 1050 * 0.0095 + counts)) << drop;
+    EXPECT_EQ(global.current_hp, boosted);
+    EXPECT_EQ(global.class_,
+              round(boosted * 0.26 + (model->car_rev - 7000) * 0.057 + 15 + (model->grip + 50) * 0.0095 + counts))
+        << drop;
   }
   car.boost = 1000;
   game.step();

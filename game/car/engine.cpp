@@ -80,13 +80,6 @@ real top_speed(real rev_limit, real power, real boost_max, real drop) {
 
 // the player's engine
 
-// The limits here and below are wider than any part: they keep a damaged save on the road.
-real ob_car::base_power() {
-  auto& parts = fitted();
-  real power = global.hp + parts.intercooler_hp + parts.intake_hp + parts.pistons_hp + parts.exhaust_hp;
-  return clamp(power, 30, 3000);
-}
-
 void ob_car::read_charger() {
   real weight = fitted().turbo_weight;
   big_turbo = weight >= 100;

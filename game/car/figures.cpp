@@ -2,6 +2,7 @@
 
 #include "content/cars.h"
 #include "game/car/powertrain.h"
+#include "game/global.h"
 
 constexpr double boost_to_hp = 0.55 / 7.35;  // for each pound of boost, as a share of the engine's power
 constexpr double stock_final_drive = 3.55;
@@ -23,31 +24,34 @@ const swapped_engine* find_engine(real hp) {
   return nullptr;
 }
 
-static void set_gears(car_figures& f, car_record car) {
-  real sum = 0;
-  for (int n = 1; n <= 7; n++) sum += abs(car.gear(n));
-  bool before_gears = sum == 0;  // in a save from then
-  if (before_gears) car = {};
+static void set_gears(car_figures& f, const car_record& car) {
+  const real gears[] = {0, car.gear_1, car.gear_2, car.gear_3, car.gear_4, car.gear_5, car.gear_6};
   f.gear_final = clamp(car.final_drive, 0.5, 8);
   real scale = clamp((f.gear_final + 0.01) / stock_final_drive, 0.01, 1.5);
-  for (int n = 1; n <= 6; n++) f.gear[n] = clamp(car.gear(n) * scale, lowest_gears[n], 6);
+  for (int n = 1; n <= 6; n++) f.gear[n] = clamp(gears[n] * scale, lowest_gears[n], 6);
 }
 
-car_figures figures_of(const car_record& car) {
+static real engine_power(const car_model& model, const car_record& car, real revs) {
+  auto* engine = find_engine(car.engine_hp);
+  if (engine && engine->cams_at) return revs > engine->cams_at ? engine->hp_above : engine->hp_below;
+  return car.engine_hp > 0 ? car.engine_hp : real(model.hp);
+}
+
+car_figures figures_of(const car_record& car, real revs) {
   car_figures f;
   auto* model = find_car(car.car);
-  if (!model) return f;
+  if (!model) model = find_car(car_record().car);  // only a damaged save has another
   auto* engine = find_engine(car.engine_hp);
 
   f.stock_hp = model->hp;
-  f.engine_hp = car.engine_hp <= 0 ? f.stock_hp : engine && engine->cams_at ? engine->hp_below : car.engine_hp;
+  f.engine_hp = engine_power(*model, car, revs);
   f.engine_liter = engine ? engine->liter : model->engine_liter;
-  f.power = f.engine_hp + car.intercooler_hp + car.intake_hp + car.pistons_hp + car.exhaust_hp;
+  // these limits and those below are wider than any part: they keep a damaged save on the road
+  f.power = clamp(f.engine_hp + car.intercooler_hp + car.intake_hp + car.pistons_hp + car.exhaust_hp, 30, 3000);
   f.boost_power = clamp(round((car.boost - 3) * boost_to_hp * f.power), 0, 4000);
   f.weight = model->wieght + car.turbo_weight + car.intercooler_weight + car.intake_weight + car.pistons_weight +
              car.nos_weight + car.tires_weight + car.exhaust_weight;
   f.grip = model->grip + car.tires_hp;
-  // between these limits every engine runs, whatever an old save says
   f.rev_limit = clamp((engine ? engine->rev : model->car_rev) + car.ecu_hp, 2000, 20000);
   f.top_speed = 2 * top_speed(f.rev_limit, f.power, clamp(car.boost, 0, 100), car.drop);
   f.class_ = round((f.power + f.boost_power) * 0.26 + (f.rev_limit - 7000) * 0.057 + car.nos_hp * 0.15 +
@@ -60,4 +64,22 @@ car_figures figures_of_model(real model) {
   car_record car;
   car.car = model;
   return figures_of(car);
+}
+
+void derive_car_figures() {
+  auto& car = global.car_s[global.car_sel];
+  const auto now = figures_of(car);
+  global.stock_hp = now.stock_hp;
+  global.hp = now.engine_hp;
+  if (auto* model = find_car(car.car)) {
+    global.wieght = model->wieght;
+    global.grip = model->grip;
+    global.topspeed = model->topspeed;
+  }
+  global.car_liter = now.engine_liter;
+  global.stat_turbohp = now.boost_power;
+  global.current_hp = now.power + now.boost_power;
+  global.current_grip = now.grip;
+  global.current_wieght = now.weight;
+  global.class_ = now.class_;
 }

@@ -1,7 +1,9 @@
 // What a car can do, worked out from its record and its model alone: for any slot, for the dealer's cars, and with a
 // part on trial, by the record that `with_part` gives.
 #pragma once
-#include "game/global.h"
+#include "runner/value.h"
+
+struct car_record;
 
 struct car_figures {
   real stock_hp;     // of the model's own engine
@@ -15,11 +17,12 @@ struct car_figures {
   arr<real> gear;  // 1 to 6, the final drive worked in
   real gear_final;
 };
-car_figures figures_of(const car_record& car);
-car_figures figures_of_model(real model);  // as the dealer delivers it
+car_figures figures_of(const car_record& car, real revs = 0);  // two engines are stronger at high revs
+car_figures figures_of_model(real model);                      // as the dealer delivers it
+void derive_car_figures();                                     // of the selected car, for everybody to read
 
-// Engines that can take the place of the model's own. They are known by their power; two of them change to sharper cams
-// at high revs.
+// Engines that can take the place of the model's own. They are known by their power. Two of them change to sharper
+// cams.
 struct swapped_engine {
   int hp;
   double liter;

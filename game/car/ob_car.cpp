@@ -195,10 +195,11 @@ void ob_car::begin_step() { settle(keyboard_check(vk_right) || global.press_gas)
 void ob_car::step() {
   if (room == rm_drag) go_to_line();
 
+  can = figures_of(fitted(), RPM);
   read_charger();
   depth = -y;
   feed_nitrous(clamp(fitted().nos_hp, 0, 1000));
-  make_power(base_power(), global.car_liter, global.stat_turbohp > 0);
+  make_power(can.power, can.engine_liter, can.boost_power > 0);
   t = fitted().boost > 0;
   heat_tyres();
   turn_wheels();

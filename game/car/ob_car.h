@@ -1,5 +1,6 @@
 // The player's car, in every room where it stands. `step` is the list of what happens to it, in that order.
 #pragma once
+#include "game/car/figures.h"
 #include "game/car/powertrain.h"
 #include "game/car/shown_car.h"
 #include "game/car/trail.h"
@@ -27,6 +28,7 @@ struct controls {
 };
 
 struct engine_bay {
+  car_figures can;                        // with all that is fitted
   real car_rev, engine_liter, engine_hp;  // of the model, or of the engine that was swapped in
   real broken_engine;
   real t;  // 1 with a charger
@@ -140,7 +142,6 @@ struct ob_car : instance,
   car_record& shown();   // the record that it looks like: in the garage its own slot's
   car_record& fitted();  // the selected slot's
   bool racing() const;
-  real base_power();
 
   void start_engine();
   void start_looks();
@@ -193,7 +194,7 @@ struct ob_car : instance,
   // setup.cpp
   void set_up();
   void fit_parts(const car_record& record);
-  void set_gears(car_record& record);
+  void set_gears();
   void tint_lamps();
   void measure_body();
   void read_model();

@@ -35,7 +35,7 @@ void ob_car::change_lanes() {
   }
   count_down();
   lane_blocked_up = lane_blocked_down = 0;
-  max_xspeed = top_speed(REV_LIMIT, base_power(), boost_max, car_y);
+  max_xspeed = top_speed(REV_LIMIT, can.power, boost_max, car_y);
 }
 
 real lane_glide(real drop, real speed) {

@@ -6,24 +6,21 @@
 #include "game/global.h"
 #include "game/rooms.h"
 
-constexpr real stock_final_drive = 3.55;
 constexpr real car_origin = 62;  // of `sp_car`, from its left edge
 constexpr int first_cage = 10;   // seats from here on come with a cage, each in its own colour
 
 void ob_car::set_up() {
   if (boost_max > 0) audio_emitter_gain(car_bov, 0.4 * clamp(boost_max * 0.04, 0.4, 1));
-  global.car_liter = engine_liter;
 
   auto& record = shown();
   blower_setup(*this, slot());
   if (room == rm_garage) {
     if (record.name.empty()) record.name = "name me !";
   } else {
-    // between these limits every engine runs, whatever an old save says
-    REV_LIMIT = clamp(car_rev + record.ecu_hp, 2000, 20000);
+    REV_LIMIT = can.rev_limit;
     launch_control = record.launch_rpm;
     engine_hp = record.engine_hp;
-    set_gears(record);
+    set_gears();
   }
   fit_parts(record);
   if (room != rm_garage) move_suspension();
@@ -68,17 +65,9 @@ void ob_car::fit_parts(const car_record& record) {
   cagec = cage >= 0 && cage < 8 ? cages[cage] : c_white;
 }
 
-void ob_car::set_gears(car_record& record) {
-  // a save from before there were gears
-  real sum = 0;
-  for (int n = 1; n <= 7; n++) sum += abs(record.gear(n));
-  if (sum == 0)
-    for (int n = 1; n <= 7; n++) record.gear(n) = car_record().gear(n);
-
-  static constexpr double lowest[] = {0, 0.5, 0.25, 0.05, 0.01, 0.01, 0.01};
-  gear_final = clamp(record.final_drive, 0.5, 8);
-  real scale = clamp((gear_final + 0.01) / stock_final_drive, 0.01, 1.5);
-  for (int n = 1; n <= 6; n++) gear[n == 6 ? 7 : n] = clamp(record.gear(n) * scale, lowest[n], 6);
+void ob_car::set_gears() {
+  gear_final = can.gear_final;
+  for (int n = 1; n <= 6; n++) gear[n == 6 ? 7 : n] = can.gear[n];
   gear[neutral] = 0;
 
   if (room == rm_title && global.dyno) gear[4] = 1;
@@ -141,50 +130,20 @@ void ob_car::read_model() {
       v_wheelWellOffsetR = model->wells->rear;
     }
     if (int(car) == 22) v_wheelWellDisable = 1;
-    global.wieght = model->wieght;
-    global.hp = model->hp;
-    global.grip = model->grip;
-    global.topspeed = model->topspeed;
   }
-  global.stock_hp = global.hp;
 }
 
-// An engine is known by its power. Two of them change to sharper cams at high revs.
 void ob_car::read_engine() {
-  struct swap {
-    int hp;
-    double liter;
-    int rev, e_s, e_s2, e_t;
-    int cams_at, hp_below, hp_above;
-  };
-  static constexpr swap engines[] = {
-      {410, 0.30, 8200, 7, -1, 0, 0, 0, 0},        {250, 0.20, 8000, 7, -1, 0, 0, 0, 0},
-      {270, 0.25, 8300, 7, -1, 0, 0, 0, 0},        {212, 0.20, 8400, 7, -1, 0, 5799, 200, 271},
-      {290, 0.26, 8300, 7, -1, 0, 0, 0, 0},        {330, 0.25, 8000, 7, -1, 0, 0, 0, 0},
-      {478, 0.38, 7900, 5, 2, 40, 0, 0, 0},        {505, 0.70, 7500, 3, 7, 38, 0, 0, 0},
-      {656, 0.58, 7000, 8, -1, 0, 0, 0, 0},        {542, 0.45, 7875, 0, 3, 47, 0, 0, 0},
-      {707, 0.62, 7100, 3, 7, 36, 0, 0, 0},        {627, 0.74, 6500, 3, 7, 36, 0, 0, 0},
-      {755, 0.62, 7000, 3, 7, 36, 0, 0, 0},        {187, 0.25, 8100, 7, 7, 36, 0, 0, 0},
-      {260, 0.20, 8600, 7, -1, 0, 6000, 260, 300},
-  };
-  if (engine_hp <= 0) {
-    eng_p = 0;
-    return;
-  }
-  for (auto& engine : engines) {
-    if (engine_hp != engine.hp) continue;
-    engine_liter = engine.liter;
-    car_rev = engine.rev;
-    e_s = engine.e_s;
-    e_s2 = engine.e_s2;
-    e_t = engine.e_t;
-    if (engine.cams_at) {
-      bool sharp = RPM > engine.cams_at;
-      engine_hp = sharp ? engine.hp_above : engine.hp_below;
-      if (sharp && eng_p < 0.05) eng_p += 0.005;
-      if (!sharp && eng_p > -0.05) eng_p -= 0.005;
-    }
-    break;
-  }
-  global.hp = engine_hp;
+  auto* engine = find_engine(engine_hp);
+  if (!engine) eng_p = 0;
+  if (!engine) return;
+  engine_liter = engine->liter;
+  car_rev = engine->rev;
+  e_s = engine->e_s;
+  e_s2 = engine->e_s2;
+  e_t = engine->e_t;
+  if (!engine->cams_at) return;
+  bool sharp = RPM > engine->cams_at;
+  if (sharp && eng_p < 0.05) eng_p += 0.005;
+  if (!sharp && eng_p > -0.05) eng_p -= 0.005;
 }

@@ -114,12 +114,16 @@ static car_record spare_car() {
   return car;
 }
 
-// Older saves have cars without the weight of their stock parts. No part weighs nothing.
-static void weigh_stock(car_record& car) {
-  const car_record fresh;
+// Older saves have cars without the weight of their stock parts, and the oldest none with gears.
+static void complete(car_record& car) {
+  car_record fresh;
   for (auto weight : {&car_record::intake_weight, &car_record::pistons_weight, &car_record::exhaust_weight})
     if (car.*weight == 0) car.*weight = fresh.*weight;
   if (car.tires_weight == 0 && car.tires_hp == 0) car.tires_weight = fresh.tires_weight;
+
+  real gears = 0;
+  for (int n = 1; n <= 7; n++) gears += car.gear(n);
+  for (int n = 1; n <= 7 && gears == 0; n++) car.gear(n) = fresh.gear(n);
 }
 
 static void settle_car() {
@@ -139,7 +143,7 @@ void cars_apply(const ds_list& list) {
       else if (!is_undefined(v)) car.name = short_name(v);
     }
     if (!is_model(list[start])) car = spare_car();
-    weigh_stock(car);
+    complete(car);
     if (car.rim_style != 18 && car.rim_style != 3) {
       show_debug_message("trying to fix name");
       car.name = "name me !";

@@ -121,12 +121,11 @@ void ob_ai_car::match_player() {
     if (global.difficulty == 3) offsets(20, -10, -1);
     if (police && room != rm_drag) offsets(14, -30, -5);
   }
-  hp_set = global.hp + difficulty_offset_hp + record.intercooler_hp + record.intake_hp + record.pistons_hp +
-           record.exhaust_hp;
+  hp_set = player.can.power + difficulty_offset_hp;
   if (global.tournament_mode && room == rm_drag) tune_for_tournament();
 
   REV_LIMIT = player.REV_LIMIT;
-  car_liter = global.car_liter;
+  car_liter = player.can.engine_liter;
   nos_hp_set = record.nos_hp;
   boost_max = record.boost;
   big_turbo = record.turbo_weight >= 100;

@@ -1,6 +1,7 @@
 #include "game/startup/ob_settings.h"
 
 #include "content/assets.h"
+#include "game/car/figures.h"
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
 #include "game/global.h"
@@ -16,7 +17,6 @@
 constexpr double build_date = 43677.9244702896;
 constexpr double music_step = 0.005, music_top = 0.3, place_top = 0.15;  // how sounds fade, each step
 constexpr double loud = 0.7;
-constexpr double boost_to_hp = 0.136054421768708 * 0.55;
 constexpr double exp_bank_level = 348725;  // a level above 100 in the old way of counting
 
 OBJECT(ob_settings);
@@ -177,21 +177,6 @@ void ob_settings::back_key() {
   } else if (room != rm_cruise && room != rm_drag && room != rm_edit_wrap && !global.tuning) {
     global.back = 1;
   }
-}
-
-void ob_settings::derive_car_figures() {
-  auto& car = global.car_s[global.car_sel];
-  real base = global.hp + car.intercooler_hp + car.intake_hp + car.pistons_hp + car.exhaust_hp;
-  bool tries_a_part = room == rm_title && global.tuning && global.shop_parttype != "turbo";
-  real blown = tries_a_part ? global.shopb_parthp + base : base;
-  global.stat_turbohp = clamp(round((car.boost - 3) * boost_to_hp * blown), 0, 4000);
-  global.current_hp = global.stat_turbohp + base;
-  global.current_grip = global.grip + car.tires_hp;
-  if (instance_exists<ob_car>())
-    global.class_ = round(global.current_hp * 0.26 + (first<ob_car>().REV_LIMIT - 7000) * 0.057 + car.nos_hp * 0.15 +
-                          global.current_grip * 0.0095 + clamp(car.drop_max, -1, 4) * 2);
-  global.current_wieght = global.wieght + car.turbo_weight + car.intercooler_weight + car.intake_weight +
-                          car.pistons_weight + car.nos_weight + car.tires_weight + car.exhaust_weight;
 }
 
 void ob_settings::keep_in_range() {

@@ -55,7 +55,6 @@ struct ob_settings : instance {
   void fade_music();
   void set_backgrounds();
   void back_key();
-  void derive_car_figures();
   void keep_in_range();
   void sound_of_the_place();
   void fit_display();
