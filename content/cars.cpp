@@ -4,8 +4,6 @@
 #include <array>
 #include <iterator>
 
-constexpr char fwd[] = "fwd", rwd[] = "rwd", awd[] = "awd";
-
 constexpr car_model rows[] = {
 #define CAR(model, ...) {__VA_ARGS__, {}, {}},
 #include "content/cars.inc"

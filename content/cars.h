@@ -11,6 +11,9 @@ constexpr int car_models = 191;
 // The one model that belongs to no region. The dealer shows only its shadow, with the wheels this far apart.
 constexpr int hidden_car = 49, hidden_car_spacing = 103;
 
+// which wheels are driven
+constexpr char fwd[] = "fwd", rwd[] = "rwd", awd[] = "awd";
+
 struct engine_voice {
   int e_s, e_s2, e_t;
 };
@@ -25,7 +28,7 @@ struct car_model {
   int car_rev;
   int wieght, hp, grip, topspeed;
   double engine_liter;
-  const char* drivetrain;  // "fwd", "rwd" or "awd"
+  const char* drivetrain;  // one of the above
   int price;
   std::optional<engine_voice> voice;
   std::optional<wheel_wells> wells;

@@ -78,7 +78,7 @@ TEST_P(first_race, is_driven_and_paid) {
   ASSERT_TRUE(until("count.ob_complete = 1 900"));
   game.run_all("key right up\nstep 230");
   EXPECT_EQ(global.highscore[6] + global.highscore[7], 1);
-  const real paid = global.win;
+  const real paid = global.winnings;
   EXPECT_EQ(paid, global.highscore[6] ? 750 : 134);
 
   RUN(game, "key escape tap\nstep 2\nexpect room = rm_drag");
@@ -86,7 +86,7 @@ TEST_P(first_race, is_driven_and_paid) {
   ASSERT_TRUE(until("room = rm_main_menu 40"));
   game.step(21);
   EXPECT_EQ(real(global.money), 15000 + paid);
-  EXPECT_EQ(global.win, 0);
+  EXPECT_EQ(global.winnings, 0);
   EXPECT_EQ(first<ob_start_menu>().options_menu + first<ob_start_menu>().profile_menu, 0);
 }
 

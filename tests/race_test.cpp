@@ -149,7 +149,7 @@ TEST_F(race, pays_what_it_says) {
     first<ob_car>().reaction_set = c.reaction;
     show_result();
     until_counted();
-    EXPECT_EQ(global.win, c.money);
+    EXPECT_EQ(global.winnings, c.money);
     EXPECT_EQ(global.lvlexp, c.experience);
     EXPECT_EQ(first<ob_complete>().text_line_count, 241);
   }
@@ -205,7 +205,7 @@ TEST_F(race, again_pays_at_once_and_starts_anew) {
   touch(320, 315, 4);
   EXPECT_FALSE(instance_exists<ob_complete>());
   EXPECT_EQ(real(global.money), real(money) + 750);
-  EXPECT_EQ(global.win, 0);
+  EXPECT_EQ(global.winnings, 0);
   EXPECT_FALSE(global.finish);
 }
 
@@ -216,10 +216,12 @@ TEST_F(race, the_result_is_kept) {
   global.level = 1, global.lvlexp = 1580;
   show_result();
   until_counted();
-  const real money = global.money + global.win, level = global.level, lvlexp = global.lvlexp, crates = global.crates;
+  game.run("until global.save = 0 500");  // a busy disk takes its time
+  const real money = global.money + global.winnings, level = global.level, lvlexp = global.lvlexp,
+             crates = global.crates;
   EXPECT_EQ(level, 2);
 
-  global = {};
+  global = globals();
   savegame_load();
   EXPECT_EQ(global.money, money);
   EXPECT_EQ(global.level, level);
@@ -233,7 +235,7 @@ TEST_F(race, a_video_that_does_not_come_leaves_a_way_out) {
   show_result();
   until_counted();
   touch(415, 315, 4);
-  EXPECT_EQ(global.win, 750);
+  EXPECT_EQ(global.winnings, 750);
   game.run("key enter tap");
   game.step(2);
   EXPECT_TRUE(global.back);

@@ -265,8 +265,8 @@ TEST_F(street, a_battle_is_decided_and_booked_once) {
     key("enter", true);  // without a mouse
     for (int n = 0; n < 400 && !global.back; n++) game.step();
     key("enter", false);
-    EXPECT_TRUE(global.back && global.win > 1);
-    global.back = global.win = 0;
+    EXPECT_TRUE(global.back && global.winnings > 1);
+    global.back = 0, global.winnings = 0;
   }
 }
 

@@ -6,6 +6,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 #include "game/data/database.h"
 #include "game/data/decals.h"
@@ -35,7 +36,7 @@ struct saves : testing::Test {
 
   // as the game starts
   void restart() {
-    global = {};
+    global = globals();
     savegame_load();
     savegame_load_car();
     instance_destroy_all<ob_database>();
@@ -79,7 +80,7 @@ TEST_F(saves, progress_and_cars_come_back) {
 
   // a prize that is still on the result screen counts
   global.money = 100;
-  global.win = 2500.5;
+  global.winnings = 2500.5;
   savegame_save();
   restart();
   EXPECT_EQ(global.money.n, 2600);
@@ -155,7 +156,7 @@ TEST_F(saves, cut_files) {
     auto whole = content(name);
     for (size_t length = 0; length < whole.size(); length++) {
       write(name, whole.substr(0, length));
-      global = {};
+      global = globals();
       savegame_load(), savegame_load_car();
       ASSERT_EQ(global.money.n == 777 && global.car_s[1].car == 99, false) << name << length;
       ASSERT_EQ(global.car_s[2].car, 15);
@@ -332,4 +333,14 @@ TEST(liveries, are_pictures_of_their_own) {
     EXPECT_EQ(sprite_get_width(global.decals_temp[i]), 256);
     EXPECT_EQ(sprite_get_xoffset(global.decals_temp[i]), 62);
   }
+}
+
+TEST_F(saves, every_place_of_the_progress_file_is_taken_once) {
+  std::set<int> taken;
+  for (auto* area : {&player_rows, &car_rows, &livery_rows, &garage_rows, &race_rows, &tournament_rows, &online_rows,
+                     &store_rows, &screen_rows})
+    for (auto& row : *area)
+      for (int place : row.places) EXPECT_TRUE(taken.insert(place).second) << row.name;
+  EXPECT_EQ(*taken.rbegin() + 1, int(taken.size()));
+  EXPECT_GE(int(taken.size()), stats_count);
 }

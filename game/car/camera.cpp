@@ -45,7 +45,7 @@ void ob_car::follow_upwards() {
 }
 
 void ob_car::move_scenery() {
-  if ((room == rm_cruise || room == rm_drag) && global.drag_track != "fugi") {
+  if ((room == rm_cruise || room == rm_drag) && global.drag_track != track::fugi) {
     background_x[1] = view_xview * 0.995 + 800;
     background_x[4] = view_xview * 0.95 + 1000;
     background_x[5] = view_xview * 0.9;

@@ -48,7 +48,7 @@ void ob_car::draw() {
 }
 
 void ob_car::turn_drawn_wheels() {
-  bool back = drivetrain != "fwd", front = drivetrain != "rwd";  // which are driven
+  bool back = drivetrain != fwd, front = drivetrain != rwd;  // which are driven
   rim_back_rot = back ? car_rim_rot_b * bw : car_rim_rot_m;
   rim_back_rotx = back ? car_rim_rot_bx : car_rim_rot_mx;
   rim_front_rot = front ? car_rim_rot_b * bw : car_rim_rot_m;
@@ -104,7 +104,7 @@ wheel ob_car::turning_wheel(const stand& at, bool front) const {
 
 void ob_car::glow_discs(const stand& at) {
   constexpr real glow = 9;
-  real back = drivetrain == "fwd" ? baf : ba, front = drivetrain == "rwd" ? baf : ba;
+  real back = drivetrain == fwd ? baf : ba, front = drivetrain == rwd ? baf : ba;
   draw_set_blend_mode(bm_add);
   if (back > 0) draw_sprite_ext(sp_brakes, glow, at.x, at.y, 1, 1, 0, c_white, back);
   if (front > 0) draw_sprite_ext(sp_brakes, glow, at.front(car_rim_spacing), at.y, 1, 1, 0, c_white, front);

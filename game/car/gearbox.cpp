@@ -71,7 +71,7 @@ void ob_car::work_clutch() {
     gas_rpm = current_gas_rpm = 0;
     boost_set *= 0.6;
     if (racing() && global.press_gas && !global.check_engine)  // the fitted tyres count, or nobody would buy good ones
-      launch(can.grip, drivetrain == "awd" ? 1 : tyre_factor());
+      launch(can.grip, drivetrain == awd ? 1 : tyre_factor());
   }
 }
 

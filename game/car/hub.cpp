@@ -9,7 +9,7 @@ constexpr real place_x = 339, place_y = 324;  // of the car in the hub
 constexpr real aside = 30, raised = 35;       // what makes room for the panels
 
 void ob_car::scroll_backdrop() {
-  if (room == rm_drag && global.drag_track != "fugi") {
+  if (room == rm_drag && global.drag_track != track::fugi) {
     background_y[0] = -100;
     background_hspeed[1] = xspeed * current_car_xpos * 0.5;
   }

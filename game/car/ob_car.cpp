@@ -10,18 +10,9 @@ real ob_car::slot() const { return room == rm_garage ? car_num : global.car_sel;
 car_record& ob_car::shown() { return global.car_s[slot()]; }
 car_record& ob_car::fitted() { return global.car_s[global.car_sel]; }
 
-static void reset_race() {
-  global.finish = global.falsestart = 0;
-  global.press_gas = global.press_brake = global.stop_pedal = 0;
-  global.shiftup = global.shiftdown = global.horn = global.streetrace = 0;
-  global.pre_drag = 1;
-  global.pre_drag2 = global.pre_drag3 = global.start_drag = global.start_drag_ai = 0;
-  global.si = 12;
-  if (room == rm_test) global.go = 1;
-}
-
 void ob_car::create() {
-  reset_race();
+  global.new_race();
+  global.si = 12;
   for (auto& record : global.car_s)
     if (record.rim_front < 1000) record.rim_front = record.rim + 1000;
 
@@ -76,7 +67,7 @@ void ob_car::start_engine() {
   gear_bog_speed = 0.5;
   max_xspeed = round((REV_LIMIT - 800) / 180 / gear[5]);
 
-  drivetrain = "rwd";
+  drivetrain = rwd;
   wheel_spin = current_car_xpos = no_traction = 1;
   traction_update_speed = 0.5;
   tire_heat = 60;

@@ -172,7 +172,7 @@ void obj_lighting::light_tree() const {
   auto lamp = [&](real frame, real on, real strength) {
     if (on) add(sp_drag, frame, 1000, 260, c_white, strength);
   };
-  lamp(global.drag_track == "fugi" ? 17 : 16, 1, 0.7);
+  lamp(global.drag_track == track::fugi ? 17 : 16, 1, 0.7);
   const real both[] = {tree.stage3, tree.stage4, tree.stage5, global.go, tree.falsestart};
   for (int lane = 0; lane < 2; lane++) {
     int first_lamp = 1 + 7 * lane;

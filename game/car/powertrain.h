@@ -1,6 +1,7 @@
 // What moves a car, the same for the player and for those who race him. Each concern knows its numbers;
 // engine.cpp, gearbox.cpp and tyres.cpp work on them.
 #pragma once
+#include "content/cars.h"
 #include "runner/runner.h"
 
 struct engine {
@@ -42,7 +43,7 @@ struct nitrous {
 };
 
 struct tyres {
-  std::string drivetrain;  // "fwd", "rwd", "awd"
+  std::string drivetrain;  // fwd, rwd or awd
   // shares of grip, 1 = full
   real wheel_spin, current_car_xpos, traction_update_speed;  // where the driven wheels tend, where they are, how fast
   real no_traction;                                          // the tyres' bite

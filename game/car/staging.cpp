@@ -30,7 +30,7 @@ void ob_car::stage_by_itself() {
   if (global.pre_drag2) {
     g = currentgear = 1;
     bool burnt_out = RPM > REV_LIMIT - 1000 && xspeed > 5;
-    if (burnt_out || drivetrain == "awd") {
+    if (burnt_out || drivetrain == awd) {
       global.pre_drag3 = 1;
       global.pre_drag2 = 0;
     }
@@ -67,7 +67,7 @@ void ob_car::roll_up() {
     wheel_spin = 0;  // the wheels spin freely for the burnout
     xpos = min(xpos, line_to);
     global.si = say_warm_up;
-    if (drivetrain != "awd") instance_create<ob_banner>(0, 0);
+    if (drivetrain != awd) instance_create<ob_banner>(0, 0);
     global.stop_pedal = 0;
     global.pre_drag2 = 1;
     global.pre_drag = 0;

@@ -76,7 +76,7 @@ void powertrain::find_grip() {
     traction_update_speed = 0.3;
     regain(0.05, 0);
   } else {
-    bool all_wheels = drivetrain == "awd", short_first = gear[1] < 2.5;
+    bool all_wheels = drivetrain == awd, short_first = gear[1] < 2.5;
     traction_update_speed = 1.05 - clamp(RPM / 7000 * 2, 0, 1);
     if (g != 1 && !all_wheels) regain(0.05, 0.01);
     if (all_wheels || short_first) {

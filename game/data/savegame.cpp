@@ -17,26 +17,6 @@ static constexpr int digest_length = 32;
 
 static constexpr int longest_name = 32;
 
-// clang-format off
-// What a progress save holds, in this order, and what a number may be where more or less would do harm
-static constexpr struct {
-  const char* name;
-  double least = -INFINITY, most = INFINITY;
-} stats_list[] = {
-    {"car"}, {"crate_cap"}, {"level", 0, 999}, {"tutorial", 0, 1}, {"hp"}, {"highscore[8]"}, {"points", 0, 999},
-    {"garage_set", 0, 4}, {"spoke_count"}, {"car_color"}, {"lvlexp"}, {"crates", 0, 1e9}, {"diamonds", 0, 1e9},
-    {"money"}, {"music", 0, 1}, {"rim_blur", 0, 1}, {"wieght"}, {"topspeed"}, {"player"}, {"stat_turbohp"},
-    {"premium_garage", 0, 1}, {"stat_rimweight"}, {"stat_intercoolerhp"}, {"stat_intercoolerweight"}, {"cheight"},
-    {"cloud_enable", 0, 1}, {"sound_v", 0, 1}, {"newuser", 0, 1}, {"car_slot_own", 2, 6}, {"car_sel"},
-    {"car_slot[0]", 0, 1}, {"car_slot[1]", 0, 1}, {"car_slot[2]", 0, 1}, {"car_slot[3]", 0, 1}, {"car_slot[4]", 0, 1},
-    {"car_slot[5]", 0, 1}, {"car_slot[6]", 0, 1}, {"name"}, {"shifter_pos", 0, 1}, {"tilt", 0, 1}, {"kmh", 0, 1},
-    {"paddle_shift", 0, 1}, {"money_lvl", 0, 50}, {"exp_lvl", 0, 50}, {"exp_bank"}, {"player_skin", 0, 1013},
-    {"player_outfit", 0, 1008}, {"highscore[0]"}, {"highscore[1]"}, {"highscore[2]"}, {"highscore[3]"},
-    {"highscore[4]"}, {"highscore[5]"}, {"highscore[6]"}, {"highscore[7]"}, {"reward_video_timer", 0, 1e9},
-};
-// clang-format on
-static_assert(std::size(stats_list) == stats_count);
-
 static constexpr double most_of_a_car = 1e5;  // no figure of a car is higher, none is below 0
 
 static bool is_model(const value& v) {
@@ -51,15 +31,14 @@ static value given(const real* n) { return *n; }
 static value given(const std::string* text) { return *text; }
 static value given(const whole* money) {
   whole all = *money;
-  if (global.win > 1) all += whole(global.win);  // won, but paid only when the result is left
+  if (money == &global.money) all += whole(global.winnings);
   return all;
 }
 static value given(std::monostate) { return {}; }
 
 ds_list progress_list() {
   ds_list list;
-  for (auto& stat : stats_list)
-    ds_list_add(list, std::visit([](auto from) { return given(from); }, global_by_name(stat.name)));
+  for (auto& stat : saved_globals()) ds_list_add(list, std::visit([](auto from) { return given(from); }, stat.at));
   return list;
 }
 
@@ -77,11 +56,12 @@ void select_first_car() {
 }
 
 void progress_apply(const ds_list& list) {
-  for (int i = 0; i < stats_count; i++) {
-    auto& [name, least, most] = stats_list[i];
-    auto to = global_by_name(name);
-    std::visit([&](auto at) { take(at, list[i]); }, to);
+  int place = 0;
+  for (auto& [to, least, most] : saved_globals()) {
+    if (place >= stats_count && place >= list.size()) break;  // from before there was more
+    std::visit([&](auto at) { take(at, list[place]); }, to);
     if (auto* number = std::get_if<real*>(&to)) **number = clamp(**number, least, most);
+    place += 1;
   }
   if (global.highscore[8] > 900) global.highscore[8] = 25;
   // two sets of figures: from 0 and from 1000

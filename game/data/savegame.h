@@ -12,7 +12,7 @@ void savegame_load_car();
 void savegame_clear();
 
 // the same lists go to the cloud and come from it
-constexpr int stats_count = 56;
+constexpr int stats_count = 56;  // what every version and the cloud know; the file may hold more
 ds_list progress_list();
 void progress_apply(const ds_list& list);
 ds_list cars_list();

@@ -38,7 +38,7 @@ constexpr int card_places[2][5] = {{0, -64, 64, -128, 128}, {32, -32, 96, -96, 1
 constexpr struct {
   const char* type;
   int lowest, highest;
-} entries[] = {{"king", 4, 7}, {"light", 0, 3}, {"pro", 8, 9}};
+} entries[] = {{tournament::king, 4, 7}, {tournament::light, 0, 3}, {tournament::pro, 8, 9}};
 
 int kind_of_race(const ob_tune_buttons& menu) { return menu.menu_drag ? drag : menu.menu_street ? street : online; }
 const card_row& row_of(const ob_tune_buttons& menu) {
@@ -123,7 +123,7 @@ void ob_tune_buttons::choose_kind() {
     global.difficulty = 1;
     first<ob_car>().flag = 0;
     if (n != online) global.mountains = 0;
-    if (n == drag) global.drag_track = "tsukuba";
+    if (n == drag) global.drag_track = track::tsukuba;
     spread_cards();
     return click();
   }

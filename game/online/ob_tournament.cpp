@@ -5,7 +5,10 @@
 OBJECT(ob_tournament);
 
 real tournament_fee(const std::string& tournament_type) {
-  return tournament_type == "light" ? 10000 : tournament_type == "king" ? 40000 : tournament_type == "pro" ? 200000 : 0;
+  return tournament_type == tournament::light  ? 10000
+         : tournament_type == tournament::king ? 40000
+         : tournament_type == tournament::pro  ? 200000
+                                               : 0;
 }
 
 void ob_tournament::step() {

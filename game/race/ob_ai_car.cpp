@@ -48,7 +48,7 @@ void ob_ai_car::choose_looks() {
   car = irandom(drawn_models);
   if (car == 83 || car == 84 || car == 90) car = 26;
   car_y = irandom(4);
-  drivetrain = "rwd";
+  drivetrain = rwd;
 
   my_pal_sprite = sp_color_pal;
   current_pal = any_paint();

@@ -33,7 +33,7 @@ void ob_ai_car::draw() {
 }
 
 void ob_ai_car::turn_drawn_wheels() {
-  bool back = drivetrain != "fwd", front = drivetrain != "rwd";  // which are driven
+  bool back = drivetrain != fwd, front = drivetrain != rwd;  // which are driven
   rim_back_rot = back ? car_rim_rot_b * bw : car_rim_rot_m;
   rim_back_rotx = back ? car_rim_rot_bx : car_rim_rot_mx;
   rim_front_rot = front ? car_rim_rot_b * bw : car_rim_rot_m;

@@ -194,7 +194,7 @@ void ob_complete::draw_buttons() {
 void ob_complete::roll_prizes() {
   const bool won = global.win == 1 && !global.falsestart;
   const bool settled = main_y == 0 && current_main_y == 0;
-  const bool final = global.tournament_mode && global.tournament_status == "final";
+  const bool final = global.tournament_mode && global.tournament_status == tournament::final;
   auto roll = [&](real& still_to_come, real odds, bool certain) {
     if (!still_to_come) return false;
     if (won) player_win = 1;
@@ -202,11 +202,12 @@ void ob_complete::roll_prizes() {
     still_to_come = 0;
     return won && (irandom(odds) == lucky_number || certain);
   };
-  if (roll(crate_win_try, crate_odds, final && (global.tournament_type == "pro" || global.tournament_type == "king"))) {
+  if (roll(crate_win_try, crate_odds,
+           final && (global.tournament_type == tournament::pro || global.tournament_type == tournament::king))) {
     crate_win = 1;
     global.crates += 1;
   }
-  if (roll(diamond_win_try, diamond_odds, final && global.tournament_type == "pro")) {
+  if (roll(diamond_win_try, diamond_odds, final && global.tournament_type == tournament::pro)) {
     diamond_win = 1;
     global.diamonds += 1;
   }
@@ -218,8 +219,10 @@ void ob_complete::report_lost_tournament() {
   if ((fair && player_win) || post_tournament) return;
   const std::string id = social_player();
   if (id.empty()) return;
-  const real type = global.tournament_type == "king" ? 1 : global.tournament_type == "pro" ? 2 : 0;
-  const real round_lost = global.tournament_status == "semi" ? -3 : global.tournament_status == "final" ? -1 : -5;
+  const real type = global.tournament_type == tournament::king ? 1 : global.tournament_type == tournament::pro ? 2 : 0;
+  const real round_lost = global.tournament_status == tournament::semi    ? -3
+                          : global.tournament_status == tournament::final ? -1
+                                                                          : -5;
   http_tmt_send_score(global.name, id, string(type), 0, floor(global.tournament_time_best), round_lost);
   show_debug_message("Tournament Scores Posted (LOSS)");
   post_tournament = 1;
@@ -238,7 +241,7 @@ void ob_complete::pay_experience() {
   exp_add += round((player_win ? win_experience : consolation_experience) * rate);
   if (global.falsestart) exp_add = 0;
   exp_add = round(exp_add * diff_multiply);
-  if (global.tournament_mode && player_win && global.tournament_status == "final") exp_add *= 4;
+  if (global.tournament_mode && player_win && global.tournament_status == tournament::final) exp_add *= 4;
 
   const real earned = clamp(exp_add, 0, 50000);
   exp_count += exp_add;
@@ -248,7 +251,7 @@ void ob_complete::pay_experience() {
   audio_play_sound(snd_stat, 0, false);
 }
 
-// The winnings wait in `win` until the player leaves; a save counts them already.
+// The winnings wait in `winnings` until the player leaves; a save counts them already.
 void ob_complete::pay_money() {
   const real rate = global.money_lvl * 3.7, prize = global.money_lvl * 1000 + 1000;
   auto& display = first<ob_hud>();
@@ -267,13 +270,15 @@ void ob_complete::pay_money() {
 
   if (global.tournament_mode) {  // only the last round pays
     money_add = 0;
-    if (player_win && global.tournament_status == "final")
-      money_add = global.tournament_type == "pro" ? 1000000 : global.tournament_type == "king" ? 200000 : 50000;
+    if (player_win && global.tournament_status == tournament::final)
+      money_add = global.tournament_type == tournament::pro    ? 1000000
+                  : global.tournament_type == tournament::king ? 200000
+                                                               : 50000;
     money_count = money_add;
   } else {
     money_count += clamp(money_add, -10000, 99999);
   }
-  global.win = money_count;
+  global.winnings = money_count;
   global.save = 1;
   audio_play_sound(snd_stat, 0, false);
 }
@@ -354,7 +359,9 @@ void ob_complete::draw_results() {
   draw_set_halign(fa_right);
   draw_set_valign(fa_bottom);
   if (global.tournament_mode) {
-    const real mark = global.tournament_type == "pro" ? 15 : global.tournament_type == "king" ? 14 : 13;
+    const real mark = global.tournament_type == tournament::pro    ? 15
+                      : global.tournament_type == tournament::king ? 14
+                                                                   : 13;
     draw_sprite_ext(sp_raceboard, mark, race_board_x, y, 1, 1, 0, c_white, 1);
   }
 
@@ -418,8 +425,7 @@ void ob_complete::touch_buttons() {
   }
   if (clicked(-35, 35, button2_y, again && ready, again)) {
     click();
-    global.money += global.win;
-    global.win = 0;
+    global.pay_winnings();
     if (tournament) room_goto(rm_tourn);
     else room_restart();
   }
@@ -462,7 +468,7 @@ void ob_complete::watch_video() {
   if (status != "done") return;
   video.instance_destroy();
   money_count *= 2;
-  global.win = money_count;
+  global.winnings = money_count;
   global.save = 1;
   audio_play_sound(snd_stat, 0, false);
 }

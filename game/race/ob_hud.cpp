@@ -67,7 +67,7 @@ void ob_hud::step() {
   if (global.rtimer <= 0) {
     global.streetrace = global.rtimer = 0;
     if (global.ctf && !loading) {
-      global.win = round(money_earned_ctf);
+      global.winnings = round(money_earned_ctf);
       global.ctf = 0;
       global.back = 1;
     }

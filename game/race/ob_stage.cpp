@@ -176,7 +176,7 @@ void ob_stage::put_back() {
 
 // Only one strip has stands with people in them.
 void ob_stage::sounds() {
-  if (global.drag_track != "fugi") return;
+  if (global.drag_track != track::fugi) return;
   if (sound_crowd_v < crowd_gain) sound_crowd_v += crowd_fade;
   audio_sound_gain(choose_crowd_loop, sound_crowd_v, 0);
   if (!audio_is_playing(choose_crowd_loop)) audio_play_sound(choose_crowd_loop, 0, true);
@@ -190,7 +190,7 @@ void ob_stage::draw() {
   texture_set_interpolation(false);
   if (global.snow) {
     draw_sprite_ext(sp_drag, 20, tree_x, tree_y, 1, 1, 0, c_white, 1);
-  } else if (global.drag_track == "fugi") {
+  } else if (global.drag_track == track::fugi) {
     draw_sprite_ext(sp_drag, 15, tree_x, tree_y, 1, 1, 0, c_white, 1);
     draw_sprite_ext(sp_tournament_ad, 0, 570, 271, 0.5, 0.5, 0, c_white, 1);
   } else {

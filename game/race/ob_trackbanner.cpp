@@ -7,7 +7,7 @@ OBJECT(ob_trackbanner);
 
 static std::string title() {
   if (room == rm_drag) {
-    if (global.drag_track == "fugi") return "FUJI RACEWAY:  1/4m";
+    if (global.drag_track == track::fugi) return "FUJI RACEWAY:  1/4m";
     if (global.race_l == 0) return "TSUKUBA RACEWAY:  1/4m";
     if (global.race_l == 1) return "TSUKUBA RACEWAY:  1/2m";
     return global.race_l == 2 ? "TSUKUBA RACEWAY:  1m" : "";

@@ -33,7 +33,7 @@ void obj_controller::make_road_surfaces() {
 void obj_controller::step() { global.isShaderEnabled = global.blur; }
 
 void obj_controller::end_step() {
-  if (global.drag_track != "fugi") return;
+  if (global.drag_track != track::fugi) return;
   background_x[1] = view_xview * 0.99 - 200;
   background_x[2] = view_xview * 0.95;
   background_x[3] = view_xview * 0.9;
@@ -65,7 +65,7 @@ void obj_controller::draw() {
 void obj_controller::choose_backdrop() {
   if (room == rm_cruise) background_visible[7] = 0;
   if (room != rm_drag) return;
-  if (global.drag_track == "fugi") {
+  if (global.drag_track == track::fugi) {
     const struct {
       background_asset image;
       int y;
@@ -193,7 +193,7 @@ void obj_controller::draw_scenery() {
   if (!instance_exists<ob_car>()) return;
   const tints tint;
   if (global.mountains) mountain_scene(car.x, tint);
-  else if (!global.night && !global.snow && global.drag_track != "fugi") cloud_row(car.x, car.cloud_xpos, tint);
+  else if (!global.night && !global.snow && global.drag_track != track::fugi) cloud_row(car.x, car.cloud_xpos, tint);
   if (global.mountains) lake_shore(car.x, tint);
 }
 

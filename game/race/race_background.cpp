@@ -170,6 +170,6 @@ void scr_race_background(obj_controller& stands, real shift, real offset) {
   draw_set_alpha(1);
   if (room == rm_cruise) draw_street(offset - shift);
   if (room != rm_drag) return;
-  if (global.drag_track == "fugi") draw_fuji(stands, shift, offset);
+  if (global.drag_track == track::fugi) draw_fuji(stands, shift, offset);
   else draw_tsukuba(offset - shift);
 }

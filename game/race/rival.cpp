@@ -52,7 +52,7 @@ void ob_ai_car::roll_up() {
 }
 
 void ob_ai_car::burn_out() {
-  const bool all_wheels = drivetrain == "awd";
+  const bool all_wheels = drivetrain == awd;
   if (current_car_xpos == 0 && !all_wheels) press_gas = 1;
   brake_pressed = 1;
   x = min(x, line_to);
@@ -115,7 +115,7 @@ void ob_ai_car::match_player() {
       difficulty_offset_hp = power;
       difficulty_offset_maxspeed = speed;
     };
-    const real handicap = player.drivetrain == "awd" && drivetrain != "awd" ? 4 : 0;
+    const real handicap = player.drivetrain == awd && drivetrain != awd ? 4 : 0;
     if (global.difficulty == 1) offsets(14, -10, -5);
     if (global.difficulty == 2) offsets(22 - handicap, handicap - 10, -3);
     if (global.difficulty == 3) offsets(20, -10, -1);
@@ -135,6 +135,7 @@ void ob_ai_car::match_player() {
 
 // Drawn once for each race: the later the round, the closer to the player's own power.
 void ob_ai_car::tune_for_tournament() {
+  using namespace tournament;
   static const struct {
     const char *type, *round;
     double weakest, strongest;
@@ -142,11 +143,11 @@ void ob_ai_car::tune_for_tournament() {
     int best_shift, worst_shift;  // what it loses at each shift
     int nitrous;                  // speed from which it is used, at most
   } rivals[] = {
-      {"light", "quarter", -0.30, 0.00, 1, 4, 2, 8, 7}, {"light", "semi", -0.25, 0.01, 1, 3, 1, 7, 7},
-      {"light", "final", -0.20, 0.02, 0, 2, 0, 5, 5},   {"king", "quarter", -0.25, -0.05, 1, 3, 4, 7, 9},
-      {"king", "semi", -0.15, 0.00, 1, 3, 0, 5, 7},     {"king", "final", -0.09, 0.02, 0, 2, 0, 3, 5},
-      {"pro", "quarter", -0.19, -0.09, 1, 3, 0, 5, 9},  {"pro", "semi", -0.10, 0.00, 1, 3, 0, 4, 7},
-      {"pro", "final", -0.06, 0.03, 0, 2, 0, 3, 5},
+      {light, quarter, -0.30, 0.00, 1, 4, 2, 8, 7}, {light, semi, -0.25, 0.01, 1, 3, 1, 7, 7},
+      {light, final, -0.20, 0.02, 0, 2, 0, 5, 5},   {king, quarter, -0.25, -0.05, 1, 3, 4, 7, 9},
+      {king, semi, -0.15, 0.00, 1, 3, 0, 5, 7},     {king, final, -0.09, 0.02, 0, 2, 0, 3, 5},
+      {pro, quarter, -0.19, -0.09, 1, 3, 0, 5, 9},  {pro, semi, -0.10, 0.00, 1, 3, 0, 4, 7},
+      {pro, final, -0.06, 0.03, 0, 2, 0, 3, 5},
   };
   if (nos_early_timer <= 0) nos_early = 1;
   for (auto& rival : rivals) {

@@ -38,7 +38,7 @@ void tyre_smoke::smoke_tyres(const powertrain& car, real x, real y, real car_rim
   const bool smokes = grip < 1 && car.RPM > smoking_rpm && car.g != car.neutral;
   const real with_speed = round(car.xspeed * grip * 0.25);
   const real rear = x + 1, front = rear + car_rim_spacing, ground = y + 9;
-  if (car.drivetrain == "awd") {
+  if (car.drivetrain == awd) {
     part_emitter_stream(Sburnout, Sburnout_e, Smoke_Part3, 0);
     if (!smokes) return;
     for (real wheel : {rear, front})
@@ -46,7 +46,7 @@ void tyre_smoke::smoke_tyres(const powertrain& car, real x, real y, real car_rim
                             6 * clamp(spin, 0.5, 1) + with_speed);
     return;
   }
-  const real wheel = car.drivetrain == "fwd" ? front : rear;
+  const real wheel = car.drivetrain == fwd ? front : rear;
   part_emitter_region(Sburnout, Sburnout_e, wheel - 10, wheel + 10, ground - 3, ground + 3, ps_shape_ellipse,
                       ps_distr_linear);
   part_emitter_stream(Sburnout, Sburnout_e, Smoke_Part3, smokes ? 7 * clamp(spin, 0.5, 1) + with_speed : real(0));

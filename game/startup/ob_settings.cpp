@@ -24,7 +24,7 @@ OBJECT(ob_settings);
 void ob_settings::create() {
   show_debug_message("Brimvale v" + gameVersion);
   show_debug_message("Compiled at " + date_time_string(build_date));
-  global = {};
+  global = globals();
   global.betamode = setting("betamode", "1") != "0";  // 0 opens the online menu
   disable_debug_scripts = setting("developer", "") != "1";
   bgm_main = audio_emitter_create();

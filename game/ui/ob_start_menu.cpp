@@ -72,9 +72,9 @@ void ob_start_menu::room_start() {
   global.ctf = global.streetbattle = 0;
   global.diamondsprevious = global.diamonds;
   global.cratesprevious = global.crates;
-  global.drag_track = "none";
+  global.drag_track = track::none;
   global.tournament_mode = 0;
-  global.tournament_status = global.tournament_type = "none";
+  global.tournament_status = global.tournament_type = tournament::none;
   global.tournament_time_best = 199999;
   for (int n = 0; n < 8; n++) {
     global.tournament_positions[n] = n ? -1 : 0;
@@ -98,10 +98,7 @@ void ob_start_menu::step() {
   load_from_cloud();
   background_visible[0] = background_visible[1] = 1;
   remind_of_points();
-  if (global.win > 0) {
-    global.money += global.win;
-    global.win = 0;
-  }
+  global.pay_winnings();
   if (global.start_game) start = 1;
   start_button();
   main_buttons();

@@ -11,9 +11,9 @@ constexpr real enters_at = 400, gone = -40, move = 4;
 
 std::string praise_text(const std::string& name) {
   if (global.tournament_mode) {
-    if (global.tournament_status == "quarter") return name + " MADE IT INTO THE SEMIFINALS!";
-    if (global.tournament_status == "semi") return name + " MADE IT INTO THE FINALS!";
-    if (global.tournament_status == "final") return name + " WON THE TOURNAMENT!";
+    if (global.tournament_status == tournament::quarter) return name + " MADE IT INTO THE SEMIFINALS!";
+    if (global.tournament_status == tournament::semi) return name + " MADE IT INTO THE FINALS!";
+    if (global.tournament_status == tournament::final) return name + " WON THE TOURNAMENT!";
   }
   const real wins = global.highscore[6];
   return "GOODJOB " + name + "!  YOU SECURED " + string(wins) +

@@ -1,0 +1,14 @@
+// Who is logged in where, and what the cloud is asked for
+#pragma once
+#include "game/objects.h"
+
+struct online_globals {
+  real refresh_player;
+  real login, flox_initialized, flox_try_login, flox_tryLoad;
+  real facebook_did_init, facebook_did_login, facebook_try_login;
+  real cloud_enable, cloud_save_timer, cloud_auto_load, cloud_did_load;
+  static constexpr const char *fx_key = "key", *fx_guest = "guest", *fx_auth_type = "authType", *fx_id = "id",
+                              *fx_today = "today", *fx_this_week = "thisWeek", *fx_all_time = "allTime";
+  real betamode = 1;
+  real found_player, search_player, daily_message;
+};

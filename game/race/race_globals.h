@@ -1,0 +1,32 @@
+// The race at hand: where it is, and how it stands
+#pragma once
+#include "game/objects.h"
+
+// what `drag_track` can be
+namespace track {
+constexpr char none[] = "none", tsukuba[] = "tsukuba", fugi[] = "fugi";
+}
+
+// What every race begins with
+struct race_state {
+  real pre_drag = 1, pre_drag2, pre_drag3, start_drag, start_drag_ai;  // the way to the line
+  real go, falsestart, finish, ai_finish;
+  real stop_pedal, press_gas, press_brake, shiftup, shiftdown, horn;
+  real streetrace;
+};
+
+struct race_globals : race_state {
+  std::string drag_track = track::fugi;
+  real race_l;  // 0 quarter, 1 half, 2 full mile
+  real difficulty = 1;
+  real ctf, streetbattle, mountains, rivalry_mode;
+  real rain, rain_set, snow, snow_set, night, night_set, tunnel, tunnel_fade, tv;
+  arr<std::string> name_bank = arr<std::string>{"", "", "", "", "", "", "", "", "", "", "", "", "", "", "", "", ""};
+
+  real win;                         // the player has won the last race
+  real winnings;                    // earned, but not yet in `money`; saves count them
+  real timer, timer2, rtimer = 15;  // milliseconds of the player and the rival; seconds of a street race
+
+  void new_race();      // nobody has driven, nobody has won
+  void pay_winnings();  // whoever leaves a result calls it
+};

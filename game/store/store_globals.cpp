@@ -1,0 +1,8 @@
+#include "game/global.h"
+
+// clang-format off
+const std::vector<global_row> store_rows = {
+    ROW(adsEnabled), ROW(ads_counter), ROW(ads_counter_c), SAVED(55, reward_video_timer, 0, 1e9), ROW(purchase_timer),
+    ROW(numIAPs), ROW(coins), ROW(showDebug), ROW(noAdsName), ROW(goto_iapstore),
+};
+// clang-format on
