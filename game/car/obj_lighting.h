@@ -1,6 +1,7 @@
 // Makes night, rain and tunnels dark, and puts the lamps back in. With the blur option a map of the light is
 // multiplied over the whole view; without it the view is darkened by subtraction, which is cheaper.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_car;
@@ -13,7 +14,7 @@ struct obj_lighting : instance {
   real headlight_beams;    // 0 = high beams wherever it is dark
   real headlight_fade_in;
 
-  obj_lighting() { depth = -99999; }
+  obj_lighting() { depth = layer::light; }
   void create() override;
   void step() override;
   void draw() override;

@@ -1,6 +1,7 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_color_slider : instance {
-  ob_color_slider() { depth = -9999999; }
+  ob_color_slider() { depth = layer::cars_on_show; }
 };

@@ -1,6 +1,7 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_edit_wrap_area : instance {
-  ob_edit_wrap_area() { depth = -999999999; }
+  ob_edit_wrap_area() { depth = layer::panel; }
 };

@@ -1,6 +1,7 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_level_rightclick : instance {
-  ob_level_rightclick() { depth = -9999; }
+  ob_level_rightclick() { depth = layer::people; }
 };

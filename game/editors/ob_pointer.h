@@ -1,6 +1,7 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_pointer : instance {
-  ob_pointer() { depth = -999999; }
+  ob_pointer() { depth = layer::hub; }
 };

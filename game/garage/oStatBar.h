@@ -1,6 +1,7 @@
 // A slanted bar in six parts. Its owner tells how long its fills are to be, as shares of the whole, and they glide
 // there.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct oStatBar : instance {
@@ -12,7 +13,7 @@ struct oStatBar : instance {
 
   real bar_width = 142, bar_height = 12, bar_sections = 6;
 
-  oStatBar() { depth = -99999999; }
+  oStatBar() { depth = layer::race_display; }
   void begin_step() override;
   void draw() override;
 

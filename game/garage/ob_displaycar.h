@@ -1,6 +1,7 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_displaycar : instance {
-  ob_displaycar() { depth = -9999999; }
+  ob_displaycar() { depth = layer::cars_on_show; }
 };

@@ -3,6 +3,7 @@
 #pragma once
 #include <array>
 
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_graph : instance {
@@ -17,7 +18,7 @@ struct ob_graph : instance {
   real pedal_enable;   // a run has been started, and nothing covers it
   real nos_fade;       // how far the nitrous button is seen
 
-  ob_graph() { depth = -999999999; }
+  ob_graph() { depth = layer::panel; }
   void create() override;
   void destroy() override;
   void step() override;

@@ -1,6 +1,7 @@
 // The garage's lift. While performance parts are chosen it holds the player's car up, and always it keeps it in its
 // place.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_lift : instance {
@@ -9,7 +10,7 @@ struct ob_lift : instance {
   real tune;   // it is up
 
   ob_lift() {
-    depth = -1000;
+    depth = layer::lift;
     sprite_index = sp_garage_lift;
     image_speed = 0;
   }

@@ -5,6 +5,7 @@
 #include "game/garage/ob_partshop.h"
 #include "game/garage/part_picture.h"
 #include "game/global.h"
+#include "game/layers.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "runner/input.h"
@@ -64,7 +65,7 @@ void shop_items_make(const std::string& key) {
 
 void ob_parts::create() {
   // in the shop the panel has a window for the chosen card; in the garage the cards lie on top of everything
-  depth = in_shop() ? -9999999997 : -9999999999;
+  depth = in_shop() ? layer::shop_cards : layer::board;
   row.stops = spacing;
   row.ratio = in_shop() ? 1 : 2;  // the garage is seen from near, its panels are not
   row.place = 420;                // they glide in from the left

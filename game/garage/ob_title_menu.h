@@ -4,6 +4,7 @@
 #pragma once
 #include "game/garage/dealer.h"
 #include "game/garage/tuning_card.h"
+#include "game/layers.h"
 #include "game/ui/counters.h"
 
 struct ob_title_menu : instance, counters, car_dealer, tuning_card {
@@ -30,7 +31,7 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
 
   ref<oStatBar> bar[4];  // speed, power, weight, grip
 
-  ob_title_menu() { depth = -999999; }
+  ob_title_menu() { depth = layer::hub; }
   void create() override;
   void begin_step() override;
   void step() override;

@@ -1,6 +1,7 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_town_area : instance {
-  ob_town_area() { depth = -999999; }
+  ob_town_area() { depth = layer::hub; }
 };

@@ -3,6 +3,7 @@
 #include "game/car/ob_car.h"
 #include "game/car/obj_lighting.h"
 #include "game/global.h"
+#include "game/layers.h"
 #include "game/online/ob_tournament.h"
 #include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
@@ -68,7 +69,7 @@ void ob_tune_buttons::create() {
 }
 
 void ob_tune_buttons::begin_step() {
-  if (room == rm_test && race_hud) depth = -9999999991;
+  if (room == rm_test && race_hud) depth = layer::board + 8;
   for (int n = 0; n < 3; n++) glide(current_button_y[n], button_y[n], update_speed);
   for (int n = 0; n < row_of(*this).count; n++) glide(current_button[n], button[n], update_speedb);
 }

@@ -1,5 +1,6 @@
 // The race menu: which race, how hard, how long, in what weather. Each choice is a row of cards; START is the last.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 #include "game/ui/counters.h"
 
@@ -26,7 +27,7 @@ struct ob_tune_buttons : instance, counters {
   particle_type line;
   real particle_a, c;
 
-  ob_tune_buttons() { depth = -99999999999; }
+  ob_tune_buttons() { depth = layer::front; }
   void create() override;
   void begin_step() override;
   void draw() override;

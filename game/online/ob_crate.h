@@ -1,6 +1,7 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_crate : instance {
-  ob_crate() { depth = -99999999992; }
+  ob_crate() { depth = layer::front + 7; }
 };

@@ -1,8 +1,9 @@
 // The best times of all players. Until there are any, it hands the menu back at once.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_leaderboards : instance {
-  ob_leaderboards() { depth = -999999999; }
+  ob_leaderboards() { depth = layer::panel; }
   void step() override;
 };

@@ -1,8 +1,9 @@
 // The tournament's room goes dark before it is left.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_tournament_fade : instance {
-  ob_tournament_fade() { depth = -999999999991; }
+  ob_tournament_fade() { depth = layer::cover + 8; }
   void draw() override;
 };

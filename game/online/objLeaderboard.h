@@ -1,6 +1,7 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct objLeaderboard : instance {
-  objLeaderboard() { depth = -9999999991; }
+  objLeaderboard() { depth = layer::board + 8; }
 };

@@ -1,9 +1,10 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct objLeaderboardLoader : instance {
   objLeaderboardLoader() {
-    depth = -9999999993;
+    depth = layer::board + 6;
     sprite_index = sp_gloves;
   }
 };

@@ -1,5 +1,6 @@
 // Announces a newly earned badge for two seconds.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_badge_award : instance {
@@ -7,7 +8,7 @@ struct ob_badge_award : instance {
   real badge_num;  // set by whoever makes it; -1 none
   std::string award_string;
 
-  ob_badge_award() { depth = -99999999999; }
+  ob_badge_award() { depth = layer::front; }
   void create() override;
   void step() override;
   void draw() override;

@@ -1,12 +1,13 @@
 // One line across the middle of the screen. global.si says which, and is set before the banner is made.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_banner : instance {
   real alpha;  // above 1 it stays fully visible for a while
   real yscale;
 
-  ob_banner() { depth = -9999999999; }
+  ob_banner() { depth = layer::board; }
   void create() override;
   void draw() override;
 };

@@ -1,5 +1,6 @@
 // The camera of the race menu: it follows the car that rolls in, and sways a little once it stands.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_camera : instance {
@@ -9,7 +10,7 @@ struct ob_camera : instance {
   real offset_random1, offset_random2, back_y = 46;  // no two evenings have the same skyline
   real timer_p;                                      // looking for somebody to race
 
-  ob_camera() { depth = -999999999; }
+  ob_camera() { depth = layer::panel; }
   void create() override;
   void begin_step() override;
   void step() override;

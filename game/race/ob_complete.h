@@ -1,5 +1,6 @@
 // The result of a race: records, badges and leaderboards at once, then money and experience while the board counts.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_complete : instance {
@@ -29,7 +30,7 @@ struct ob_complete : instance {
 
   real post_tournament;
 
-  ob_complete() { depth = -9999999999; }
+  ob_complete() { depth = layer::board; }
   void create() override;
   void draw() override;
 

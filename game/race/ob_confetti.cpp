@@ -1,5 +1,7 @@
 #include "game/race/ob_confetti.h"
 
+#include "game/layers.h"
+
 OBJECT(ob_confetti);
 
 void ob_confetti::create() {
@@ -18,7 +20,7 @@ void ob_confetti::create() {
 void ob_confetti::step() {
   c += 1;
   part_system_position(particles, view_xview, view_yview);
-  part_system_depth(particles, -9999999);
+  part_system_depth(particles, layer::cars_on_show);
   if (c > irandom(2) + 2) {
     part_particles_create(particles, irandom(view_wview) + 40, -43, partTypeConfetti, 5);
     c = 0;

@@ -1,5 +1,6 @@
 // Confetti over the whole screen after a win.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_confetti : instance {
@@ -7,7 +8,7 @@ struct ob_confetti : instance {
   particle_system particles;
   particle_type partTypeConfetti;
 
-  ob_confetti() { depth = -9999999; }
+  ob_confetti() { depth = layer::cars_on_show; }
   void create() override;
   void step() override;
 };

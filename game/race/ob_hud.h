@@ -2,6 +2,7 @@
 #pragma once
 #include <map>
 
+#include "game/layers.h"
 #include "game/objects.h"
 #include "game/ui/pull_down_menu.h"
 
@@ -37,7 +38,7 @@ struct ob_hud : instance, pull_down_menu {
   particle_system particles;
   particle_type partTypeBlossom;
 
-  ob_hud() { depth = -99999999; }
+  ob_hud() { depth = layer::race_display; }
   void create() override;
   void destroy() override;
   void begin_step() override;

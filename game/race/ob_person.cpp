@@ -3,6 +3,7 @@
 #include "game/car/ob_car.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
+#include "game/layers.h"
 #include "game/rooms.h"
 #include "game/ui/ob_profile.h"
 
@@ -26,7 +27,9 @@ void ob_person::step() {
     skin = first<ob_profile>().current_player_skin;
   }
   dress();
-  depth = instance_exists<ob_car>() ? first<ob_car>().depth - 1 : room == rm_main_menu ? -10000000000 : -9999;
+  depth = instance_exists<ob_car>() ? first<ob_car>().depth - 1
+          : room == rm_main_menu    ? layer::player_on_card
+                                    : layer::people;
 
   if (!global.tuning) {
     stop_walk = 0;

@@ -1,11 +1,12 @@
 // The player himself, on foot: beside his car, in the shop and on his card.
 #pragma once
+#include "game/layers.h"
 #include "game/race/figure.h"
 
 struct ob_person : instance, figure {
   real num_skins = 11, num_outfits = 13;  // the highest of the men's
 
-  ob_person() { depth = -9999; }
+  ob_person() { depth = layer::people; }
   void create() override;
   void step() override;
   void draw() override;

@@ -1,5 +1,6 @@
 // The touch gear lever: one shift for each pull of more than 40 pixels.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_shifter : instance {
@@ -9,7 +10,7 @@ struct ob_shifter : instance {
   real shifter_on;                    // -1 free, 0 to 3 held by that finger, -2 spent until the finger lifts
   real shifter_device;
 
-  ob_shifter() { depth = -100000000; }
+  ob_shifter() { depth = layer::lever; }
   void create() override;
   void step() override;
   void draw() override;

@@ -1,5 +1,6 @@
 // All that lies behind the cars of a race: far scenery, and the road, which smears at speed.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct obj_controller : instance {
@@ -8,7 +9,7 @@ struct obj_controller : instance {
   arr<real> crowd_animation_i;  // and which picture each is at
   surface bgsurf, smeared;      // the road, and what is seen of it at speed
 
-  obj_controller() { depth = 1000001; }
+  obj_controller() { depth = layer::scenery; }
   void create() override;
   void step() override;
   void end_step() override;

@@ -1,13 +1,14 @@
 #include "game/race/tyre_smoke.h"
 
 #include "content/assets.h"
+#include "game/layers.h"
 
 constexpr int longest_burnout = 400, lasts = 50;  // smoke_clock; above `lasts` it falls faster
 constexpr int burnout_rpm = 4500, smoking_rpm = 2000;
 
 void tyre_smoke::make_tyre_smoke() {
   Sburnout = part_system_create();
-  part_system_depth(Sburnout, -1000);
+  part_system_depth(Sburnout, layer::lift);
   part_system_automatic_draw(Sburnout, false);
   Sburnout_e = part_emitter_create(Sburnout);
   Smoke_Part3 = part_type_create();

@@ -1,5 +1,6 @@
 // The black screen with a tip: it lies over a room that begins, and comes up when the player leaves one.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_loading : instance {
@@ -11,7 +12,7 @@ struct ob_loading : instance {
   real mg;  // sound fades while the screen is black
   real ad_playing, ad_done, ad_fail, ad_timer;
 
-  ob_loading() { depth = -999999999999; }
+  ob_loading() { depth = layer::cover; }
   void create() override;
   void destroy() override;
   void step() override;

@@ -1,6 +1,7 @@
 // The global controller: there from the first moment to the last, in every room. It makes the globals, keeps the
 // figures of the current car, saves when somebody asked for it, and starts music, services and adverts.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 #include "runner/sound.h"
 
@@ -32,7 +33,7 @@ struct ob_settings : instance {
       vtest_floxLoginError, vtest_floxScoreError;
 
   ob_settings() {
-    depth = -99999999999999;
+    depth = layer::controller;
     persistent = 1;
   }
   void create() override;

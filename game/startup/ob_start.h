@@ -1,5 +1,6 @@
 // The title picture at the start of the program. On later visits to its room it does nothing.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_start : instance {
@@ -8,7 +9,7 @@ struct ob_start : instance {
   real image_i, image_in;                             // frame of the glint, wanted and present
   real chrome_depth, chrome_depth_l, chrome_depth_r;  // the split of the logo's colours: wanted, present, its moment
 
-  ob_start() { depth = -999999999999; }
+  ob_start() { depth = layer::cover; }
   void create() override;
   void game_start() override;
   void step() override;

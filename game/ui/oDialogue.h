@@ -1,6 +1,7 @@
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct oDialogue : instance {
-  oDialogue() { depth = -9999999999; }
+  oDialogue() { depth = layer::board; }
 };

@@ -1,5 +1,6 @@
 // The keys on the screen: they type into global.keyboardString. Three pages: capitals, small letters, signs.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_keyboard : instance {
@@ -14,7 +15,7 @@ struct ob_keyboard : instance {
   real key_alpha;
   real keyboard_cancel;  // set from outside as well: fade out and go
 
-  ob_keyboard() { depth = -9999999999; }
+  ob_keyboard() { depth = layer::board; }
   void create() override;
   void step() override;
   void draw_end() override;

@@ -1,6 +1,7 @@
 #include "game/ui/ob_message.h"
 
 #include "game/global.h"
+#include "game/layers.h"
 #include "game/rooms.h"
 #include "game/ui/ob_start_menu.h"
 #include "game/ui/touch.h"
@@ -22,7 +23,7 @@ void open_message(real text_i, const std::string& message_type) {
 }
 
 void ob_message::create() {
-  if (room == rm_title) depth = -999999999991;
+  if (room == rm_title) depth = layer::cover + 8;
   message_x = offset_xview(720, "center");
   message_y = offset_yview(480, "center");
   global.keyboardString = "";

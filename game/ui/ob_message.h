@@ -1,6 +1,7 @@
 // The game's one box: it asks, tells, or takes a name. Whoever opens it says what it shows; what comes of a YES stands
 // with the texts. Every screen leaves its own buttons alone while it is there.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 // what a box can say
@@ -58,7 +59,7 @@ struct ob_message : instance {
   colour button_c1 = c_white, button_c2 = c_white, button_c3 = c_white;
   real exp_pop = 1, exp_ts = 1.25, money_pop = 1, money_ts = 1.25;  // a new number jumps
 
-  ob_message() { depth = -99999999999; }
+  ob_message() { depth = layer::front; }
   void create() override;
   void step() override;
   void draw() override;

@@ -1,5 +1,6 @@
 // The options panel over the main menu: switches, how to steer and shift, and the player's accounts.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_options : instance {
@@ -14,7 +15,7 @@ struct ob_options : instance {
   colour cloud_save_c = c_gray, cloud_load_c = c_gray, button_facebook_login_c = c_white;
   real facebook_timer = 5;  // steps until LOGIN answers
 
-  ob_options() { depth = -999999999; }
+  ob_options() { depth = layer::panel; }
   void create() override;
   void begin_step() override;
   void step() override;

@@ -1,6 +1,7 @@
 // The row of buttons along the top of all screens but the main menu: settings, with music, sound and the way out under
 // it, the store, and the way between garage and part shop. The livery editor and the car dealer have theirs here too.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 #include "game/ui/pull_down_menu.h"
 
@@ -16,7 +17,7 @@ struct ob_sidebuttons : instance, pull_down_menu {
 
   colour _save_c = c_white, _clear_c = c_white, _info_c = c_white;  // grey from the press to the release
 
-  ob_sidebuttons() { depth = -99999999999; }
+  ob_sidebuttons() { depth = layer::front; }
   void create() override;
   void begin_step() override;
   void step() override;

@@ -1,5 +1,6 @@
 // The strip over the head of the result board, on which one line after the other runs by.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_ticker : instance {
@@ -11,7 +12,7 @@ struct ob_ticker : instance {
   real tm, tm_start;  // the line that runs, and the first one
   real win;           // how the race had ended when the strip was made
 
-  ob_ticker() { depth = -99999999999; }
+  ob_ticker() { depth = layer::front; }
   void create() override;
   void draw() override;
   void wheel_up() override { ticker_speed += 1; }
