@@ -2,7 +2,7 @@
 // before or behind something takes its layer and one less or more.
 #pragma once
 
-namespace layer {
+namespace layers {
 constexpr double scenery = 1000001, road = 1000000;
 constexpr double room = 0;
 constexpr double lift = -1000, people = -9999, light = -99999;
@@ -17,4 +17,4 @@ constexpr double player_on_card = -10000000000;
 constexpr double front = -99999999999;   // side buttons, boxes, badges
 constexpr double cover = -999999999999;  // the loading screen
 constexpr double controller = -99999999999999;
-}  // namespace layer
+}  // namespace layers

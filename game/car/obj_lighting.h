@@ -14,7 +14,7 @@ struct obj_lighting : instance {
   real headlight_beams;    // 0 = high beams wherever it is dark
   real headlight_fade_in;
 
-  obj_lighting() { depth = layer::light; }
+  obj_lighting() { depth = layers::light; }
   void create() override;
   void step() override;
   void draw() override;

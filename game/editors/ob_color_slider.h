@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct ob_color_slider : instance {
-  ob_color_slider() { depth = layer::cars_on_show; }
+  ob_color_slider() { depth = layers::cars_on_show; }
 };

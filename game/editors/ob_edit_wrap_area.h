@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct ob_edit_wrap_area : instance {
-  ob_edit_wrap_area() { depth = layer::panel; }
+  ob_edit_wrap_area() { depth = layers::panel; }
 };

@@ -5,5 +5,5 @@
 struct ob_level_maker : instance {
   real level_debug_mode;  // the overlay is on
 
-  ob_level_maker() { depth = layer::scenery; }
+  ob_level_maker() { depth = layers::scenery; }
 };

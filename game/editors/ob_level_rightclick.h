@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct ob_level_rightclick : instance {
-  ob_level_rightclick() { depth = layer::people; }
+  ob_level_rightclick() { depth = layers::people; }
 };

@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct ob_pointer : instance {
-  ob_pointer() { depth = layer::hub; }
+  ob_pointer() { depth = layers::hub; }
 };

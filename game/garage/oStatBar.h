@@ -13,7 +13,7 @@ struct oStatBar : instance {
 
   real bar_width = 142, bar_height = 12, bar_sections = 6;
 
-  oStatBar() { depth = layer::race_display; }
+  oStatBar() { depth = layers::race_display; }
   void begin_step() override;
   void draw() override;
 

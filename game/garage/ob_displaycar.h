@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct ob_displaycar : instance {
-  ob_displaycar() { depth = layer::cars_on_show; }
+  ob_displaycar() { depth = layers::cars_on_show; }
 };

@@ -18,7 +18,7 @@ struct ob_graph : instance {
   real pedal_enable;   // a run has been started, and nothing covers it
   real nos_fade;       // how far the nitrous button is seen
 
-  ob_graph() { depth = layer::panel; }
+  ob_graph() { depth = layers::panel; }
   void create() override;
   void destroy() override;
   void step() override;

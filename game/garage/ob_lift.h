@@ -10,7 +10,7 @@ struct ob_lift : instance {
   real tune;   // it is up
 
   ob_lift() {
-    depth = layer::lift;
+    depth = layers::lift;
     sprite_index = sp_garage_lift;
     image_speed = 0;
   }

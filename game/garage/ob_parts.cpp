@@ -65,7 +65,7 @@ void shop_items_make(const std::string& key) {
 
 void ob_parts::create() {
   // in the shop the panel has a window for the chosen card; in the garage the cards lie on top of everything
-  depth = in_shop() ? layer::shop_cards : layer::board;
+  depth = in_shop() ? layers::shop_cards : layers::board;
   row.stops = spacing;
   row.ratio = in_shop() ? 1 : 2;  // the garage is seen from near, its panels are not
   row.place = 420;                // they glide in from the left

@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct ob_partshop_button : instance {
-  ob_partshop_button() { depth = layer::shop_panel; }
+  ob_partshop_button() { depth = layers::shop_panel; }
 };

@@ -31,7 +31,7 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
 
   ref<oStatBar> bar[4];  // speed, power, weight, grip
 
-  ob_title_menu() { depth = layer::hub; }
+  ob_title_menu() { depth = layers::hub; }
   void create() override;
   void begin_step() override;
   void step() override;

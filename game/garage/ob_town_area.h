@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct ob_town_area : instance {
-  ob_town_area() { depth = layer::hub; }
+  ob_town_area() { depth = layers::hub; }
 };

@@ -69,7 +69,7 @@ void ob_tune_buttons::create() {
 }
 
 void ob_tune_buttons::begin_step() {
-  if (room == rm_test && race_hud) depth = layer::board + 8;
+  if (room == rm_test && race_hud) depth = layers::board + 8;
   for (int n = 0; n < 3; n++) glide(current_button_y[n], button_y[n], update_speed);
   for (int n = 0; n < row_of(*this).count; n++) glide(current_button[n], button[n], update_speedb);
 }

@@ -27,7 +27,7 @@ struct ob_tune_buttons : instance, counters {
   particle_type line;
   real particle_a, c;
 
-  ob_tune_buttons() { depth = layer::front; }
+  ob_tune_buttons() { depth = layers::front; }
   void create() override;
   void begin_step() override;
   void draw() override;

@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct ob_crate : instance {
-  ob_crate() { depth = layer::front + 7; }
+  ob_crate() { depth = layers::front + 7; }
 };

@@ -4,6 +4,6 @@
 #include "game/objects.h"
 
 struct ob_leaderboards : instance {
-  ob_leaderboards() { depth = layer::panel; }
+  ob_leaderboards() { depth = layers::panel; }
   void step() override;
 };

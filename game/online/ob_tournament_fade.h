@@ -4,6 +4,6 @@
 #include "game/objects.h"
 
 struct ob_tournament_fade : instance {
-  ob_tournament_fade() { depth = layer::cover + 8; }
+  ob_tournament_fade() { depth = layers::cover + 8; }
   void draw() override;
 };

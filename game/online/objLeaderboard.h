@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct objLeaderboard : instance {
-  objLeaderboard() { depth = layer::board + 8; }
+  objLeaderboard() { depth = layers::board + 8; }
 };

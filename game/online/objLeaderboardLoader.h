@@ -4,7 +4,7 @@
 
 struct objLeaderboardLoader : instance {
   objLeaderboardLoader() {
-    depth = layer::board + 6;
+    depth = layers::board + 6;
     sprite_index = sp_gloves;
   }
 };

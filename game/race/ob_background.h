@@ -4,7 +4,7 @@
 #include "game/objects.h"
 
 struct ob_background : instance {
-  ob_background() { depth = layer::road; }
+  ob_background() { depth = layers::road; }
   void step() override;
   void draw() override;
 };

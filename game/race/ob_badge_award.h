@@ -8,7 +8,7 @@ struct ob_badge_award : instance {
   real badge_num;  // set by whoever makes it; -1 none
   std::string award_string;
 
-  ob_badge_award() { depth = layer::front; }
+  ob_badge_award() { depth = layers::front; }
   void create() override;
   void step() override;
   void draw() override;

@@ -14,7 +14,7 @@ constexpr real empty_strip = 8;                                     // the frame
 constexpr real level_up = 7, livery_saved = 21;                     // silent: a sound of their own has just played
 constexpr real bought = 13, thanks = 20, sold = 19;                 //
 constexpr real cruise_ready = 14, cruise_set = 15, cruise_go = 16;  //
-constexpr real over_everything = layer::front + 8;
+constexpr real over_everything = layers::front + 8;
 
 void play_sound(real si) {
   if (si == bought || si == thanks) audio_play_sound(room == rm_title ? snd_buycar : snd_buy, 1, false);

@@ -7,7 +7,7 @@ struct ob_banner : instance {
   real alpha;  // above 1 it stays fully visible for a while
   real yscale;
 
-  ob_banner() { depth = layer::board; }
+  ob_banner() { depth = layers::board; }
   void create() override;
   void draw() override;
 };

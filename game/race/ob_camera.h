@@ -10,7 +10,7 @@ struct ob_camera : instance {
   real offset_random1, offset_random2, back_y = 46;  // no two evenings have the same skyline
   real timer_p;                                      // looking for somebody to race
 
-  ob_camera() { depth = layer::panel; }
+  ob_camera() { depth = layers::panel; }
   void create() override;
   void begin_step() override;
   void step() override;

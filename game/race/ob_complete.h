@@ -30,7 +30,7 @@ struct ob_complete : instance {
 
   real post_tournament;
 
-  ob_complete() { depth = layer::board; }
+  ob_complete() { depth = layers::board; }
   void create() override;
   void draw() override;
 

@@ -20,7 +20,7 @@ void ob_confetti::create() {
 void ob_confetti::step() {
   c += 1;
   part_system_position(particles, view_xview, view_yview);
-  part_system_depth(particles, layer::cars_on_show);
+  part_system_depth(particles, layers::cars_on_show);
   if (c > irandom(2) + 2) {
     part_particles_create(particles, irandom(view_wview) + 40, -43, partTypeConfetti, 5);
     c = 0;

@@ -8,7 +8,7 @@ struct ob_confetti : instance {
   particle_system particles;
   particle_type partTypeConfetti;
 
-  ob_confetti() { depth = layer::cars_on_show; }
+  ob_confetti() { depth = layers::cars_on_show; }
   void create() override;
   void step() override;
 };

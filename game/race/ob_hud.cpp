@@ -55,7 +55,7 @@ void ob_hud::begin_step() {
 
 void ob_hud::step() {
   const bool over = global.finish && global.ai_finish;
-  depth = over ? layer::hub : layer::race_display;
+  depth = over ? layers::hub : layers::race_display;
   global.press_gas = global.press_brake = 0;  // the car has read them
 
   if (tmr == end_sound) audio_play_sound(global.falsestart ? sfx_lose : sfx_win, 0, false);

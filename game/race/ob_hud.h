@@ -38,7 +38,7 @@ struct ob_hud : instance, pull_down_menu {
   particle_system particles;
   particle_type partTypeBlossom;
 
-  ob_hud() { depth = layer::race_display; }
+  ob_hud() { depth = layers::race_display; }
   void create() override;
   void destroy() override;
   void begin_step() override;

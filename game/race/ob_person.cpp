@@ -28,8 +28,8 @@ void ob_person::step() {
   }
   dress();
   depth = instance_exists<ob_car>() ? first<ob_car>().depth - 1
-          : room == rm_main_menu    ? layer::player_on_card
-                                    : layer::people;
+          : room == rm_main_menu    ? layers::player_on_card
+                                    : layers::people;
 
   if (!global.tuning) {
     stop_walk = 0;

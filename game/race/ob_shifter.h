@@ -10,7 +10,7 @@ struct ob_shifter : instance {
   real shifter_on;                    // -1 free, 0 to 3 held by that finger, -2 spent until the finger lifts
   real shifter_device;
 
-  ob_shifter() { depth = layer::lever; }
+  ob_shifter() { depth = layers::lever; }
   void create() override;
   void step() override;
   void draw() override;

@@ -6,7 +6,7 @@
 struct ob_trackbanner : instance {
   real alpha;  // above 1 it is fully there
 
-  ob_trackbanner() { depth = layer::board; }
+  ob_trackbanner() { depth = layers::board; }
   void create() override;
   void draw() override;
 };

@@ -9,7 +9,7 @@ struct obj_controller : instance {
   arr<real> crowd_animation_i;  // and which picture each is at
   surface bgsurf, smeared;      // the road, and what is seen of it at speed
 
-  obj_controller() { depth = layer::scenery; }
+  obj_controller() { depth = layers::scenery; }
   void create() override;
   void step() override;
   void end_step() override;

@@ -8,7 +8,7 @@ constexpr int burnout_rpm = 4500, smoking_rpm = 2000;
 
 void tyre_smoke::make_tyre_smoke() {
   Sburnout = part_system_create();
-  part_system_depth(Sburnout, layer::lift);
+  part_system_depth(Sburnout, layers::lift);
   part_system_automatic_draw(Sburnout, false);
   Sburnout_e = part_emitter_create(Sburnout);
   Smoke_Part3 = part_type_create();

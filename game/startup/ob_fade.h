@@ -6,7 +6,7 @@
 struct ob_fade : instance {
   real alpha;
 
-  ob_fade() { depth = layer::front; }
+  ob_fade() { depth = layers::front; }
   void create() override;
   void step() override;
   void draw() override;

@@ -12,7 +12,7 @@ struct ob_loading : instance {
   real mg;  // sound fades while the screen is black
   real ad_playing, ad_done, ad_fail, ad_timer;
 
-  ob_loading() { depth = layer::cover; }
+  ob_loading() { depth = layers::cover; }
   void create() override;
   void destroy() override;
   void step() override;

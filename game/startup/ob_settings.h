@@ -33,7 +33,7 @@ struct ob_settings : instance {
       vtest_floxLoginError, vtest_floxScoreError;
 
   ob_settings() {
-    depth = layer::controller;
+    depth = layers::controller;
     persistent = 1;
   }
   void create() override;

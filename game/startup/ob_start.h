@@ -9,7 +9,7 @@ struct ob_start : instance {
   real image_i, image_in;                             // frame of the glint, wanted and present
   real chrome_depth, chrome_depth_l, chrome_depth_r;  // the split of the logo's colours: wanted, present, its moment
 
-  ob_start() { depth = layer::cover; }
+  ob_start() { depth = layers::cover; }
   void create() override;
   void game_start() override;
   void step() override;

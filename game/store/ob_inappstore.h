@@ -6,6 +6,6 @@
 struct ob_inappstore : instance {
   real module_set_details;
 
-  ob_inappstore() { depth = layer::board; }
+  ob_inappstore() { depth = layers::board; }
   void step() override;
 };

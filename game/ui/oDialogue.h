@@ -3,5 +3,5 @@
 #include "game/objects.h"
 
 struct oDialogue : instance {
-  oDialogue() { depth = layer::board; }
+  oDialogue() { depth = layers::board; }
 };

@@ -15,7 +15,7 @@ struct ob_keyboard : instance {
   real key_alpha;
   real keyboard_cancel;  // set from outside as well: fade out and go
 
-  ob_keyboard() { depth = layer::board; }
+  ob_keyboard() { depth = layers::board; }
   void create() override;
   void step() override;
   void draw_end() override;

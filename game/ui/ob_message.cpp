@@ -23,7 +23,7 @@ void open_message(real text_i, const std::string& message_type) {
 }
 
 void ob_message::create() {
-  if (room == rm_title) depth = layer::cover + 8;
+  if (room == rm_title) depth = layers::cover + 8;
   message_x = offset_xview(720, "center");
   message_y = offset_yview(480, "center");
   global.keyboardString = "";

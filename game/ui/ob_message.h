@@ -59,7 +59,7 @@ struct ob_message : instance {
   colour button_c1 = c_white, button_c2 = c_white, button_c3 = c_white;
   real exp_pop = 1, exp_ts = 1.25, money_pop = 1, money_ts = 1.25;  // a new number jumps
 
-  ob_message() { depth = layer::front; }
+  ob_message() { depth = layers::front; }
   void create() override;
   void step() override;
   void draw() override;

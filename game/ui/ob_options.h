@@ -15,7 +15,7 @@ struct ob_options : instance {
   colour cloud_save_c = c_gray, cloud_load_c = c_gray, button_facebook_login_c = c_white;
   real facebook_timer = 5;  // steps until LOGIN answers
 
-  ob_options() { depth = layer::panel; }
+  ob_options() { depth = layers::panel; }
   void create() override;
   void begin_step() override;
   void step() override;

@@ -19,7 +19,7 @@ constexpr int reach = 30;  // of a button, to every side
 }  // namespace
 
 void ob_sidebuttons::create() {
-  if (room == rm_test) depth = layer::cover + 8;
+  if (room == rm_test) depth = layers::cover + 8;
   button_y_set = view_yview + offset_b + 75;
   for (int n = 0; n < 4; n++) button_x[n] = view_xview + (n ? 40 : 38);
   start_folded(button_y_set);
@@ -31,7 +31,7 @@ void ob_sidebuttons::step() {
   const room_id has_row[] = {rm_test,      rm_partshop, rm_story_map, rm_garage, rm_cruise,
                              rm_edit_wrap, rm_drag,     rm_tourn,     rm_town};
   if (!global.carshop && std::ranges::count(has_row, room) == 0) instance_destroy();
-  if (global.back) depth = layer::front;
+  if (global.back) depth = layers::front;
 }
 
 void ob_sidebuttons::draw_gui() { texture_set_interpolation(false); }

@@ -17,7 +17,7 @@ struct ob_sidebuttons : instance, pull_down_menu {
 
   colour _save_c = c_white, _clear_c = c_white, _info_c = c_white;  // grey from the press to the release
 
-  ob_sidebuttons() { depth = layer::front; }
+  ob_sidebuttons() { depth = layers::front; }
   void create() override;
   void begin_step() override;
   void step() override;

@@ -12,7 +12,7 @@ struct ob_ticker : instance {
   real tm, tm_start;  // the line that runs, and the first one
   real win;           // how the race had ended when the strip was made
 
-  ob_ticker() { depth = layer::front; }
+  ob_ticker() { depth = layers::front; }
   void create() override;
   void draw() override;
   void wheel_up() override { ticker_speed += 1; }
