@@ -15,7 +15,7 @@ struct face {
   int gap;                        // between two letters
   int blank;                      // width of the blank
   int advance;                    // 0 = each letter as wide as its ink
-  std::array<glyph, 256> glyphs;  // by character; é à ß ô Ñ Ä stand at their Latin-1 places
+  std::array<glyph, 256> glyphs;  // by character, in Latin-1; Ä is a trophy, 0xa4 a heart
   int width(std::string_view words) const;
   void draw(canvas& c, int x, int y, unsigned char letter, const paint& p, int scale) const;
 };

@@ -29,7 +29,7 @@ std::vector<subject> subjects() {
   for (auto& b : shipped_assets().backgrounds) all.push_back({b.name, b.pack, b.width, b.height, 1});
   for (auto& f : shipped_assets().fonts) {
     int characters = int(std::strlen(f.characters));
-    all.push_back({f.name, f.pack, f.advance, f.line, characters ? characters : 96});
+    all.push_back({f.name, f.pack, f.advance, f.line, characters ? characters : letters_of_a_font});
   }
   return all;
 }

@@ -59,10 +59,13 @@ struct sound_info {
   bool loop;
   const char* pack;
 };
+// é à ß ô Ñ: what a name may have beside the plain letters
+inline constexpr int accented[] = {0xe9, 0xe0, 0xdf, 0xf4, 0xd1};
+inline constexpr int letters_of_a_font = 96 + std::size(accented);
 struct font_info {
   const char* name;
   int advance, line;
-  const char* characters;  // frame n shows the n-th; "" = codes 32 to 127
+  const char* characters;  // frame n shows the n-th; "" = codes 32 to 127, then `accented`
   const char* pack;
   int point;  // advance of the point, 0 = like the others
 };

@@ -191,6 +191,7 @@ void boxes_step() {
   }
   for (int key : in.keys) {
     if (key == vk_enter) return answer(0);
+    if (key == vk_escape) return answer(int(b.buttons.size()) - 1);
     if (key == vk_up) b.row = std::max(b.row - 1, 0);
     if (key == vk_down) b.row = std::clamp(b.row + 1, 0, std::max(int(b.rows.size()) - 1, 0));
     if (key == vk_backspace && b.field) {
@@ -199,7 +200,6 @@ void boxes_step() {
       b.untouched = false;
     }
   }
-  if (in.escaped) return answer(int(b.buttons.size()) - 1);
   for (real i = 1, count = b.field ? string_length(in.typed) : 0; i <= count; i++) {
     std::string c = string_char_at(in.typed, i), before = b.untouched ? "" : b.typed;
     bool sign = (c == "-" || c == "+") && before.empty();

@@ -65,6 +65,8 @@ static std::map<int, virtual_key> virtual_keys;
 static int next_virtual_key = 0;
 static int wheel = 0, wheel_waiting = 0;
 static box_input for_boxes, for_boxes_waiting;
+static typing typed;  // for who has taken the keyboard
+static bool keyboard_taken = false;
 static bool close_asked = false, minimised = false, size_given = false;
 static real gui_width, gui_height;
 static real last_width = 1280, last_height = 720;
@@ -98,6 +100,8 @@ void input_clear() {
   keys.clear();
   virtual_keys.clear();
   for_boxes = for_boxes_waiting = {};
+  typed = {};
+  keyboard_taken = false;
   wheel = wheel_waiting = 0;
   gui_width = gui_height = 0;
   close_asked = false;
@@ -109,9 +113,9 @@ static int key_code(SDL_Keycode k) {
   if (k >= SDLK_F1 && k <= SDLK_F12) return k - SDLK_F1 + vk_f1;
   if (k >= SDLK_KP_1 && k <= SDLK_KP_9) return k - SDLK_KP_1 + vk_numpad1;
   switch (k) {
-    case SDLK_BACKSPACE:
+    case SDLK_BACKSPACE: return vk_backspace;
     case SDLK_AC_BACK:
-    case SDLK_ESCAPE: return vk_backspace;
+    case SDLK_ESCAPE: return vk_escape;
     case SDLK_RETURN:
     case SDLK_KP_ENTER: return vk_enter;
     case SDLK_SPACE: return vk_space;
@@ -130,19 +134,28 @@ static int key_code(SDL_Keycode k) {
     default: return 0;
   }
 }
-// left Shift and both Ctrl also answer for the general key
+// left Shift, both Ctrl and Escape also answer for the general key
 static int general_key(int key) {
-  return key == vk_lshift ? vk_shift : key == vk_lcontrol || key == vk_rcontrol ? vk_control : 0;
+  return key == vk_lshift                           ? vk_shift
+         : key == vk_lcontrol || key == vk_rcontrol ? vk_control
+         : key == vk_escape                         ? vk_backspace
+                                                    : 0;
+}
+// heard by everybody even when somebody types
+static bool changes_others(int key) {
+  const int general = general_key(key);
+  return key == vk_shift || key == vk_control || key == vk_alt || key == vk_f12 || general == vk_shift ||
+         general == vk_control;
 }
 
 int key_by_name(const std::string& name) {
   static const std::map<std::string, int> names = {
-      {"left", vk_left},        {"right", vk_right},    {"up", vk_up},
-      {"down", vk_down},        {"space", vk_space},    {"enter", vk_enter},
-      {"shift", vk_shift},      {"lshift", vk_lshift},  {"ctrl", vk_control},
-      {"lctrl", vk_lcontrol},   {"rctrl", vk_rcontrol}, {"alt", vk_alt},
-      {"escape", vk_backspace}, {"back", vk_backspace}, {"backspace", vk_backspace},
-      {"delete", vk_delete},    {"pageup", vk_pageup},  {"num1", vk_numpad1},
+      {"left", vk_left},      {"right", vk_right},    {"up", vk_up},
+      {"down", vk_down},      {"space", vk_space},    {"enter", vk_enter},
+      {"shift", vk_shift},    {"lshift", vk_lshift},  {"ctrl", vk_control},
+      {"lctrl", vk_lcontrol}, {"rctrl", vk_rcontrol}, {"alt", vk_alt},
+      {"escape", vk_escape},  {"back", vk_escape},    {"backspace", vk_backspace},
+      {"delete", vk_delete},  {"pageup", vk_pageup},  {"num1", vk_numpad1},
       {"num2", vk_numpad2}};
   if (auto found = names.find(name); found != names.end()) return found->second;
   if (name.size() == 1 && isalnum(static_cast<unsigned char>(name[0]))) return toupper(name[0]);
@@ -189,8 +202,6 @@ static void take(const SDL_Event& e) {
     }
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-      if (e.type == SDL_KEYDOWN && (e.key.keysym.sym == SDLK_ESCAPE || e.key.keysym.sym == SDLK_AC_BACK))
-        for_boxes_waiting.escaped = true;
       if (int key = key_code(e.key.keysym.sym); key && !e.key.repeat) raw_key(key, e.type == SDL_KEYDOWN);
       if (e.type == SDL_KEYDOWN && e.key.repeat) for_boxes_waiting.keys.push_back(key_code(e.key.keysym.sym));
       break;
@@ -247,14 +258,18 @@ void input_read() {
 
   bool masked = box_is_open() || box_was_open;
   for_boxes = for_boxes_waiting;
-  for_boxes_waiting.pressed = for_boxes_waiting.released = for_boxes_waiting.escaped = false;
+  for_boxes_waiting.pressed = for_boxes_waiting.released = false;
   for_boxes_waiting.keys.clear();
   for_boxes_waiting.typed.clear();
   wheel = masked ? 0 : wheel_waiting;
   wheel_waiting = 0;
 
+  const bool taken = std::exchange(keyboard_taken, false);
+  typed = {};
+  if (taken && !masked) typed = {for_boxes.typed, for_boxes.keys};
+
   for (auto& p : pointers) p.read(masked);
-  for (auto& [key, state] : real_keys) state.read(masked);
+  for (auto& [key, state] : real_keys) state.read(masked || (taken && !changes_others(key)));
 
   // what the game sees: a real key, or a touch on a virtual one
   std::map<int, bool> down;
@@ -279,6 +294,11 @@ void input_read() {
 }
 
 const box_input& input_for_boxes() { return for_boxes; }
+const typing& keyboard_take() {
+  keyboard_taken = true;
+  return typed;
+}
+bool typing::has(int key) const { return std::ranges::count(keys, key) > 0; }
 
 std::vector<int> keys_changed() {
   std::vector<int> out;

@@ -11,6 +11,7 @@ enum {
   vk_shift = 16,
   vk_control = 17,
   vk_alt = 18,
+  vk_escape = 27,  // with a phone's back key; answers for vk_backspace, too
   vk_space = 32,
   vk_pageup = 33,
   vk_left = 37,
@@ -44,7 +45,15 @@ bool device_mouse_check_button_released(real device, real button);
 bool keyboard_check(real key);
 bool keyboard_check_pressed(real key);
 bool keyboard_check_released(real key);
-bool keyboard_check_direct(real key);                            // the real key only
+bool keyboard_check_direct(real key);  // the real key only
+// Who takes the keyboard hears it alone until the end of the next step: nobody else sees a key, but for Shift, Ctrl,
+// Alt and F12. Ask in every step. Repeated keys are told each time.
+struct typing {
+  std::string text;
+  std::vector<int> keys;
+  bool has(int key) const;
+};
+const typing& keyboard_take();
 real virtual_key_add(real x, real y, real w, real h, real key);  // GUI coordinates
 void virtual_key_delete(real index);
 
@@ -78,7 +87,6 @@ struct box_input {
   bool pressed = false, held = false, released = false;  // left button or first touch
   std::vector<int> keys;                                 // pressed since the last look, by the codes above
   std::string typed;
-  bool escaped = false;
 };
 const box_input& input_for_boxes();
 std::vector<int> keys_changed();  // all that are held, were pressed or let go in this step

@@ -140,7 +140,7 @@ void assets_open(const asset_list& list, const std::string& folder) {
   for (auto& s : list.sprites) add(sprites, s.name, s.width, s.height, s.xoffset, s.yoffset, s.frames, s.pack);
   for (auto& b : list.backgrounds) add(backgrounds, b.name, b.width, b.height, 0, 0, 1, b.pack);
   for (auto& f : list.fonts) {
-    int count = *f.characters ? int(string_length(f.characters)) : 96;
+    int count = *f.characters ? int(string_length(f.characters)) : letters_of_a_font;
     add(fonts, f.name, f.advance, f.line, 0, 0, count, f.pack);
   }
 }

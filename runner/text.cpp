@@ -68,8 +68,10 @@ typeface* face_of(font f) {
   made_picture* m = picture_of(f);
   if (!m) return nullptr;
   std::vector<int> codes = codes_of(assets().fonts[size_t(f.number)].characters);
-  if (codes.empty())
+  if (codes.empty()) {
     for (int i = 32; i < 128; i++) codes.push_back(i);
+    codes.insert(codes.end(), std::begin(accented), std::end(accented));
+  }
   typeface& made = faces.emplace(f.number, make_face(*m, codes, false, 0)).first->second;
   if (int point = assets().fonts[size_t(f.number)].point) made.plain['.'].advance = point;
   return &made;
@@ -156,6 +158,10 @@ void draw_set_font(font f) { state.face = f; }
 void draw_set_halign(real how) { state.halign = std::clamp(int(how), 0, 2); }
 void draw_set_valign(real how) { state.valign = std::clamp(int(how), 0, 2); }
 bool font_exists(font f) { return face_of(f) != nullptr; }
+bool font_has(font f, const std::string& letter) {
+  auto* found = face_of(f);
+  return found && found->find(codes_of(letter).front()).frame >= 0;
+}
 
 font font_add_sprite_ext(const sprite& s, const std::string& characters, real proportional, real separation) {
   made_picture* m = picture_of(s);

@@ -43,7 +43,7 @@ TEST_P(first_race, is_driven_and_paid) {
   EXPECT_EQ(global.name, "ACE");
   ASSERT_EQ(global.newuser, 0);
 
-  game.step(70);
+  game.step(85);
   touch_from_middle(320, 110);  // START
   ASSERT_EQ(global.start_game, 1);
   for (int line = 0; line < 3; line++) {
@@ -81,13 +81,11 @@ TEST_P(first_race, is_driven_and_paid) {
   const real paid = global.winnings;
   EXPECT_EQ(paid, global.highscore[6] ? 750 : 134);
 
-  RUN(game, "key escape tap\nstep 2\nexpect room = rm_drag");
   touch_from_middle(225, 135);  // back
   ASSERT_TRUE(until("room = rm_main_menu 40"));
   game.step(21);
   EXPECT_EQ(real(global.money), 15000 + paid);
   EXPECT_EQ(global.winnings, 0);
-  EXPECT_EQ(first<ob_start_menu>().options_menu + first<ob_start_menu>().profile_menu, 0);
 }
 
 INSTANTIATE_TEST_SUITE_P(on, first_race,

@@ -80,7 +80,7 @@ TEST_F(menus, under_a_panel_nothing_answers) {
   touch(yes_x + 20, answer_y);
   EXPECT_EQ(global.cloud_enable, before);
   EXPECT_FALSE(instance_exists<ob_message>());
-  EXPECT_EQ(first<ob_start_menu>().options_menu, 1) << "the panel is still there";
+  EXPECT_TRUE(instance_exists<ob_options>());
   touch(480, 325);
   EXPECT_FALSE(instance_exists<ob_options>());
   game.step(20);
@@ -282,7 +282,7 @@ TEST_F(menus, the_cloud_never_replaces_progress_unasked) {
     EXPECT_EQ(instance_exists<ob_message>(), c.has_progress);
     if (c.answer_x > 0) touch(c.answer_x, answer_y);
     EXPECT_EQ(real(global.money), c.money);
-    EXPECT_FALSE(instance_exists<ob_message>() || first<ob_start_menu>().options_menu);
+    EXPECT_FALSE(instance_exists<ob_message>());
     global.login = global.facebook_did_login = 0;
   }
 }
@@ -292,7 +292,7 @@ struct race_menu : menus {
     enter("rm_test", 90);
     touch(street ? 143 : 49, 336);
   }
-  void card(real x) { touch(x, 132); }
+  void card(real x) { touch(x, 132, 20); }
   static constexpr real left = 192, middle = 320, right = 448;
 };
 
@@ -358,7 +358,7 @@ TEST_F(race_menu, the_fee_of_a_tournament_that_is_left_is_not_lost) {
   card(right);
   card(left);
   touch(320, 132, 2);  // START
-  card(middle);
+  touch(320, 132);
   EXPECT_EQ(room, rm_tourn);
   RUN(game, "until room = rm_main_menu 60");
   EXPECT_EQ(real(global.money), 15000);

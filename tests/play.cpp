@@ -117,6 +117,7 @@ std::string play_help() {
          "press X Y, move X Y, release\n"
          "drag X1 Y1 X2 Y2 N    press, move over N steps, release\n"
          "key NAME down|up|tap  right, left, up, down, space, enter, escape, a to z ...\n"
+         "type TEXT             on the keyboard, in one step\n"
          "shot FILE.png         what a player sees\n"
          "sound FILE.wav        what is heard from here on\n"
          "state                 one line of JSON\n"
@@ -193,6 +194,8 @@ bool play::run(const std::string& command) {
     if (how != "down" && how != "up" && how != "tap") return why = "a key goes down, up or is a tap", false;
     if (how != "up") raw_key(key, true);
     if (how != "down") raw_key(key, false);
+  } else if (verb == "type") {
+    raw_text(rest());
   } else if (verb == "shot") {
     if (!screen_shot(word())) why = "the picture could not be written";
   } else if (verb == "sound") {

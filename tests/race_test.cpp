@@ -311,6 +311,8 @@ TEST_F(race, the_lever_shifts_once_for_each_pull) {
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
     enter("rm_drag");
+    instance_destroy_all<ob_loading>();
+    game.step(3);
     global.difficulty = c.difficulty;
     real ups, downs;
     for (int n = 0; n < 12; n++) {

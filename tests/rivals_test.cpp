@@ -262,8 +262,7 @@ TEST_F(street, a_battle_is_decided_and_booked_once) {
     EXPECT_EQ(global.highscore[6], drives);
     EXPECT_EQ(global.highscore[7], !drives);
     key("right", false);
-    key("enter", true);  // without a mouse
-    for (int n = 0; n < 400 && !global.back; n++) game.step();
+    for (int n = 0; n < 400 && !global.back; n++) key("enter", n % 2), game.step();  // without a mouse
     key("enter", false);
     EXPECT_TRUE(global.back && global.winnings > 1);
     global.back = 0, global.winnings = 0;

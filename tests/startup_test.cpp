@@ -184,8 +184,6 @@ TEST(startup, the_back_key_leaves_or_asks) {
   RUN(game, "room rm_drag\nkey escape tap\nstep 2\nexpect global.back = 0");
   RUN(game, "room rm_partshop\nkey escape tap\nstep 1\nexpect count.ob_loading = 1\nuntil room = rm_main_menu 22");
   RUN(game, "expect global.back = 0\nset global.newuser 0\nstep 1");
-  if (!instance_exists<ob_start_menu>()) return;
-  first<ob_start_menu>().profile_menu = first<ob_start_menu>().options_menu = 0;
   RUN(game, "key escape tap\nstep 2\nexpect room = rm_main_menu\nexpect count.ob_message = 1");
   EXPECT_EQ(first<ob_message>().text_i, message::quit);
   EXPECT_EQ(first<ob_message>().message_type, "question");

@@ -1,10 +1,11 @@
 // The fonts of the game, one frame a letter.
 #include "art/letters.h"
+#include "runner/assets.h"
 
 DRAW(sp_font_pixel) {
   static const std::string order =
       " !\"#$%&'()*+,-./0123456789:;<=>?@ABCDEFGHIJKLMNOPQRSTUVWXYZ[\\]^_abcdefghijklmnopqrstuvwxyz{|}~"
-      "\xe9\xe0\xdf\xf4\xd1\xc4";
+      "\xe9\xe0\xdf\xf4\xd1\xc4\xa4";
   pixel_face.draw(c, 0, 0, static_cast<unsigned char>(order[size_t(frame)]), white, 1);
 }
 
@@ -17,9 +18,10 @@ DRAW(sp_font_ticker) {
       if (g.rows[size_t(y)][size_t(x)] == '#') c.rect(x * 4, 5 + (y + g.top - 2) * 4, 2, 2, 0xffe2a0);
 }
 
-// the fixed fonts hold the characters from 32 on
+// the fixed fonts hold the characters from 32 on, then the accented ones
 static void letter(canvas& c, int frame, const face& f, int scale = 1, int left = 0, int down = 0) {
-  f.draw(c, left, down, static_cast<unsigned char>(32 + frame), white, scale);
+  const int code = frame < 96 ? 32 + frame : accented[frame - 96];
+  f.draw(c, left, down, static_cast<unsigned char>(code), white, scale);
 }
 DRAW(fnt_pixel) { letter(c, frame, mono_face); }
 DRAW(fnt_stat_panel) { letter(c, frame, mono_face); }

@@ -4,8 +4,8 @@
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
-#include "game/ui/ob_message.h"
 #include "game/ui/ob_sidebuttons.h"
+#include "game/ui/press.h"
 #include "game/util/anchor.h"
 
 constexpr real middle = 200;   // cars to the right of it face left
@@ -24,9 +24,8 @@ void ob_car::stand_in_garage() {
   x = selected ? lerp(x, slot_x + step_out * car_flip, 0.1) : lerp(x, slot_x, 0.2);
 
   real left = car_flip == 1 ? 20 : 130, right = 150 - left;
-  bool tapped = mouse_check_button_released(mb_left) &&
-                point_in_rectangle(mouse_x(), mouse_y(), x - left, y - 30, x + right, y + 20);
-  if (tapped && !selected && !first<ob_sidebuttons>().inapp_menu && !instance_exists<ob_message>()) {
+  const press touch = press_on(*this, {x - left, y - 30, x + right, y + 20});
+  if (touch.chosen && !selected && !first<ob_sidebuttons>().inapp_menu) {
     audio_play_sound(snd_swipe, 1, false);
     global.car_sel = car_num;
   }

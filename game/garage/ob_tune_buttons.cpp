@@ -8,7 +8,7 @@
 #include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
 #include "game/store/ob_interstitial.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 #include "game/util/ease.h"
 #include "game/util/format.h"
 
@@ -114,9 +114,8 @@ void ob_tune_buttons::draw() {
 void ob_tune_buttons::choose_kind() {
   real* const kinds[] = {&menu_drag, &menu_street, &menu_online};
   for (int n = 0; n < (global.betamode ? 2 : 3); n++) {
-    const real left = view_xview + gap + (button_width + gap) * n;
-    if (!pointer_let_go() || !pointer_within(left, button_y[0], left + button_width, button_y[0] + button_height))
-      continue;
+    const real left = view_xview + gap + (button_width + gap) * n, top = current_button_y[n];
+    if (!press_on(*this, {left, top, left + button_width, top + button_height}).chosen) continue;
     const bool opens = !*kinds[n];
     close();
     *kinds[n] = opens;
@@ -159,22 +158,24 @@ void ob_tune_buttons::cards() {
     draw_set_blend_mode(bm_normal);
     layer(18 + int(menu_layer));
 
-    const int slot = card_let_go();
+    int slot = chosen_card();
+    if (menu_layer == start_layer && key_on(*this, vk_enter)) slot = 0;
     if (slot >= 0 && menu_layer == start_layer) start_race();
     else if (slot >= 0 && choose(slot)) next_layer(slot);
     draw_cards();
   }
   if (menu_layer > 0) arrow_back();
+  else if (key_on(*this, vk_backspace)) close();
 }
 
-// The slot of the card on which the finger is lifted, or -1. It counts where the card belongs, not where it still is.
-int ob_tune_buttons::card_let_go() {
+// The slot of the card that was tapped, or -1.
+int ob_tune_buttons::chosen_card() {
   int slot = -1;
   for (int n = 0; n < row_of(*this).count; n++) {
-    const real at_x = view_xview + view_wview * 0.5 + button[n], at_y = view_yview + card_y;
-    const bool over = pointer_within(at_x - card_reach, at_y - card_reach, at_x + card_reach, at_y + card_reach);
-    col_menu[n] = over && pointer_held() ? c_gray : c_white;
-    if (over && pointer_let_go()) slot = n;
+    const real at_x = view_xview + view_wview * 0.5 + current_button[n], at_y = view_yview + card_y;
+    const press card = press_on(*this, {at_x - card_reach, at_y - card_reach, at_x + card_reach, at_y + card_reach});
+    col_menu[n] = card.down ? c_gray : c_white;
+    if (card.chosen) slot = n;
   }
   return slot;
 }
@@ -215,9 +216,9 @@ void ob_tune_buttons::next_layer(int slot) {
 
 void ob_tune_buttons::arrow_back() {
   const real right = view_xview + view_wview;
-  const bool over = pointer_within(right - 40, view_yview + 10, right, view_yview + 40);
-  col_a = over && pointer_held() ? c_dkgray : c_white;
-  if (over && pointer_let_go()) {
+  const press arrow = press_on(*this, {right - 40, view_yview + 10, right, view_yview + 40});
+  col_a = arrow.down ? c_dkgray : c_white;
+  if (arrow.chosen || key_on(*this, vk_backspace)) {
     click(snd_racemenu_back);
     cancel_entry();
     if (menu_online) global.search_player = global.found_player = 0;

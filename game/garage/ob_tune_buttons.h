@@ -15,7 +15,7 @@ struct ob_tune_buttons : instance, counters {
 
   // cards, by slot: how far from the middle they belong, and where they are
   real button[5] = {0, -64, 64, -128, 128}, current_button[5] = {0, -64, 64, -128, 128};
-  real update_speedb = 0.1;
+  real update_speedb = 0.35;
   colour col_menu[5] = {c_white, c_white, c_white, c_white, c_white}, col_a = c_white;  // the last: the arrow back
   real text_scale1 = 1;                                                                 // the best times shrink in
 
@@ -32,15 +32,15 @@ struct ob_tune_buttons : instance, counters {
   void begin_step() override;
   void draw() override;
 
-  void close();  // back to the scene
+  bool open() const;  // cards lie over the scene
+  void close();
 
  private:
   bool searching() const;
-  bool open() const;
   void choose_kind();
   void spread_cards();
   void cards();
-  int card_let_go();
+  int chosen_card();
   void draw_cards();
   void best_time(int slot);
   void next_layer(int slot);

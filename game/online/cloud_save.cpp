@@ -38,7 +38,7 @@ void savegame_flox_load() {
   progress_apply(*progress);
   cars_apply(*cars);
 
-  for (auto& box : all<ob_message>()) box.close();
+  for (auto& box : all<ob_message>()) box.instance_destroy();
 
   const ds_list parts = player["save_items"].list();
   if (parts.size() != 4 ||

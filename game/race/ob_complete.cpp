@@ -11,7 +11,7 @@
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/store/ob_reward_video.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 #include "game/util/anchor.h"
 #include "game/util/format.h"
 #include "game/util/shapes.h"
@@ -412,18 +412,19 @@ void ob_complete::touch_buttons() {
   // a button that can't be used hides behind the board
   auto clicked = [&](real left, real right, real& y, bool usable, bool there) {
     y = text_line_count < buttons_at ? -38 : there ? 0 : -30;
-    if (!usable || !pointer_within(middle + left, row, middle + right, row + 50)) return false;
-    if (pointer_held()) y = 6;
-    return pointer_let_go();
+    const press button = usable ? press_on(*this, {middle + left, row, middle + right, row + 50}) : press();
+    if (button.down) y = 6;
+    return button.chosen;
   };
 
   const bool may_leave = !(tournament && won), again = !tournament || won;
   const bool left = clicked(-120, -70, button1_y, may_leave && ready, may_leave);
-  if (left || (may_leave && ready && keyboard_check(vk_enter))) {
+  const bool enter = ready && key_on(*this, vk_enter), escape = ready && key_on(*this, vk_backspace);
+  if (left || (may_leave && (enter || escape))) {
     click();
     global.back = 1;
   }
-  if (clicked(-35, 35, button2_y, again && ready, again)) {
+  if (clicked(-35, 35, button2_y, again && ready, again) || (!may_leave && enter)) {
     click();
     global.pay_winnings();
     if (tournament) room_goto(rm_tourn);

@@ -31,7 +31,7 @@ struct ob_hud : instance, pull_down_menu {
   real vk_init;
 
   static constexpr int menu_row = 36;
-  real button_settings, sidebutton_use;  // the menu is out; the finger went down on its handle
+  real button_settings;  // the menu is out, or still on its way in
 
   // speed lines
   real particle_a, particle_a_set, c;

@@ -8,7 +8,7 @@
 #include "game/race/ob_shifter.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 #include "game/util/format.h"
 #include "game/util/shapes.h"
 
@@ -358,7 +358,6 @@ namespace {
 enum { handle, again, speaker, door };
 constexpr real column = 36;  // its middle, from the left
 constexpr real raised = 14;  // everything is drawn a little higher than it is
-constexpr real half_open = 180, open_enough = ob_hud::menu_row + 180;
 constexpr real half_button = 30;
 }  // namespace
 
@@ -383,31 +382,23 @@ void ob_hud::side_menu() {
   draw_sprite_ext(sp_buttons, 4, x, top + handle_y, 1, handle_y >= 150 ? -1 : 1, 0, button_c[handle], 1);
   if (!usable) fold(menu_row);
 
-  const auto over = [&](real y, real above, real below) {
-    return pointer_within(x - half_button, y - above, x + half_button, y + below);
+  const auto button = [&](real y, real above, real below) {
+    return press_on(*this, {x - half_button, y - above, x + half_button, y + below});
   };
-  if (usable && over(view_yview + handle_y, 39, 21)) {
-    if (pointer_held()) button_c[handle] = c_silver;
-    if (pointer_pressed()) sidebutton_use = 1;
-    if (pointer_let_go() && sidebutton_use && handle_y != half_open) {
-      sidebutton_use = 0;
-      if (handle_y < half_open) unfold(menu_row);
-      else fold(menu_row);
-    }
-  } else {
-    sidebutton_use = 0;
-    button_c[handle] = c_white;
+  const press grip = usable ? button(view_yview + handle_y, 39, 21) : press();
+  button_c[handle] = grip.down ? c_silver : c_white;
+  if (grip.chosen || (usable && key_on(*this, vk_backspace))) {
+    if (out) fold(menu_row);
+    else unfold(menu_row);
   }
 
   if ((room == rm_drag || room == rm_cruise) && audio_is_playing(bgm_title)) audio_pause_sound(bgm_title);
 
   if (!button_settings) return;
   const auto tapped = [&](int n) {
-    const bool on_it = over(top + current_button_y[n], half_button, half_button);
-    const bool chosen = on_it && pointer_let_go() && handle_y > open_enough;
-    if (!on_it || chosen) button_c[n] = c_white;
-    else if (pointer_held()) button_c[n] = c_silver;
-    return chosen;
+    const press item = button(top + current_button_y[n], half_button, half_button);
+    button_c[n] = item.down ? c_silver : c_white;
+    return item.chosen && out;
   };
   if (!race_counts && tapped(door)) {
     global.back = 1;

@@ -3,13 +3,13 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/race/ob_hud.h"
+#include "game/ui/press.h"
 
 OBJECT(ob_shifter);
 
 namespace {
 constexpr real pull = 40;  // pixels for a shift
 constexpr real zone_width = 160, zone_top = 60, zone_bottom = 140;
-constexpr int fingers = 4;
 constexpr real nobody_holds = -1, spent = -2;
 }  // namespace
 
@@ -29,13 +29,12 @@ void ob_shifter::step() {
   auto& car = first<ob_car>();
   const bool on_the_right = global.shifter_pos == 0;
   side = on_the_right ? view_xview + view_wview - zone_width : view_xview + zone_width;
-  for (int finger = 0; finger < fingers; finger++) {
-    const real fx = device_mouse_x(finger), fy = device_mouse_y(finger);
-    const bool in_zone = (on_the_right ? fx > side : fx < side) && fy > view_yview + zone_top &&
-                         fy < view_yview + view_hview - zone_bottom;
-    if (!in_zone || !may_grab || shifter_on != nobody_holds) continue;
-    if (!device_mouse_check_button_pressed(finger, mb_left)) continue;
-    shifter_on = shifter_device = finger;
+  const real top = view_yview + zone_top, bottom = view_yview + view_hview - zone_bottom;
+  const press lever = press_on(
+      *this, on_the_right ? box{side, top, view_xview + view_wview, bottom} : box{view_xview, top, side, bottom});
+  if (lever.began && may_grab && shifter_on == nobody_holds) {
+    shifter_on = shifter_device = lever.finger;
+    const real fx = device_mouse_x(lever.finger), fy = device_mouse_y(lever.finger);
     // the view moves on with the car before the lever is drawn
     mouse_x_start =
         clamp(fx + round(car.xspeed), on_the_right ? side : side - 100, on_the_right ? side + 100 : side) - view_xview;

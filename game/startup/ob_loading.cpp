@@ -52,7 +52,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case 5: return "STRETCH YOUR FINGERS OUT";
     case 6: return "IF YOUR CAR IS NOT MOVING, YOU SHOULD RESET GEARING IN GARAGE";
     case 7: return "OVER 1,000,000 DIFFERENT WAYS TO CUSTOMIZE YOUR CAR!";
-    case 8: return "FOR NEWS/UPDATES, CHECK OUT OUR FACEBOOK PAGE Ñ";
+    case 8: return "FOR NEWS/UPDATES, CHECK OUT OUR FACEBOOK PAGE ♥";
     case 9:
       return instance_exists<ob_car>() ? "IT LOOKS LIKE YOUR REV LIMITER IS AT " + string(first<ob_car>().REV_LIMIT)
                                        : "TO UNLOCK ADVANCED TUNING OPTIONS, EQUIP PARTS WITH A WRENCH ICON";

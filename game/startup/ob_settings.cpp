@@ -10,7 +10,7 @@
 #include "game/rooms.h"
 #include "game/start.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/ob_start_menu.h"
+#include "game/ui/press.h"
 #include "runner/input.h"
 #include "runner/services.h"
 
@@ -168,15 +168,10 @@ void ob_settings::set_backgrounds() {
 }
 
 void ob_settings::back_key() {
-  if (!keyboard_check_pressed(vk_backspace) || instance_exists<ob_message>()) return;
-  if (room == rm_main_menu) {
-    auto& menu = first<ob_start_menu>();
-    if (!instance_exists<ob_start_menu>() || menu.profile_menu || menu.options_menu) return;
-    menu.options_menu = 1;
-    open_message(message::quit, "question");
-  } else if (room != rm_cruise && room != rm_drag && room != rm_edit_wrap && !global.tuning) {
-    global.back = 1;
-  }
+  if (!key_on(*this, vk_backspace)) return;
+  const bool asks = room == rm_cruise || room == rm_drag || room == rm_edit_wrap;  // leaving isn't that easy
+  if (room == rm_main_menu) open_message(message::quit, "question");
+  else if (!asks && !global.tuning) global.back = 1;
 }
 
 void ob_settings::keep_in_range() {

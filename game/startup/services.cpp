@@ -14,7 +14,7 @@ void ob_settings::start_services() {
   std::string letters;
   for (char c = ' '; c <= '~'; c++)
     if (c != '`') letters += c == '\'' ? '`' : c;
-  global.pixel_font = font_add_sprite_ext(sp_font_pixel, letters + "éàßôÑÄ", true, 2);
+  global.pixel_font = font_add_sprite_ext(sp_font_pixel, letters + "éàßôÑÄ♥", true, 2);
   global.ticker_font = font_add_sprite_ext(sp_font_ticker, "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: `", true, 3);
 
   facebook_init();

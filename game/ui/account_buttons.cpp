@@ -6,8 +6,7 @@
 #include "game/online/social.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_options.h"
-#include "game/ui/ob_start_menu.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 #include "runner/services.h"
 
 constexpr int button_y = 150;
@@ -22,9 +21,9 @@ void ob_options::draw_account_buttons() {
 void ob_options::account_buttons() {
   // white, grey under the finger, dark when there is nothing to have; true when it is let go there
   const auto pressed = [&](colour& tint, real at_x, bool available) {
-    const bool on_it = available && over(at_x - 46.5, button_y - 18.5, at_x + 46.5, button_y + 19.5);
-    tint = !available ? c_dkgray : on_it && pointer_held() ? c_gray : c_white;
-    return on_it && pointer_let_go();
+    const press found = available ? button(at_x - 46.5, button_y - 18.5, at_x + 46.5, button_y + 19.5) : press();
+    tint = !available ? c_dkgray : found.down ? c_gray : c_white;
+    return found.chosen;
   };
   const bool in_cloud = global.facebook_did_login && global.login && global.cloud_enable;
 
@@ -34,7 +33,6 @@ void ob_options::account_buttons() {
   if (pressed(cloud_load_c, load_x,
               in_cloud && !global.cloud_did_load && flox_entity_has(flox_player_get(), "save_stats"))) {
     open_message(message::load_cloud, "question");
-    first<ob_start_menu>().options_menu = 1;
     cancel_menu = 1;
   }
 

@@ -48,7 +48,6 @@ void ob_start_menu::load_from_cloud() {
     if (file_exists("bvldata2")) {
       if (instance_exists<ob_message>()) return;
       open_message(message::load_cloud, "question");
-      options_menu = 1;
     } else {
       savegame_flox_load();
     }

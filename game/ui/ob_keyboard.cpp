@@ -2,7 +2,7 @@
 
 #include "game/global.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 #include "game/util/shapes.h"
 
 OBJECT(ob_keyboard);
@@ -70,16 +70,16 @@ void ob_keyboard::step() {
   std::string typed;
   for (auto& key : key_index) {
     const real w = ceil(key.w * 0.5), h = key_height / 2;
-    const bool over = pointer_in(key.x - w, key.y - h + 1, key.x + w, key.y + h);
-    if (over && pointer_pressed()) audio_play_sound(snd_key, 1, false);
-    if (over && pointer_let_go()) typed = key.label;
-    key.held = over && pointer_held();
+    const press found = press_on(*this, {key.x - w, key.y - h + 1, key.x + w, key.y + h});
+    if (found.began) audio_play_sound(snd_key, 1, false);
+    if (found.chosen) typed = key.label;
+    key.held = found.down;
   }
-  if (!typed.empty()) press(typed);
+  if (!typed.empty()) type(typed);
   if (key_alpha <= 0 && keyboard_cancel) instance_destroy();
 }
 
-void ob_keyboard::press(const std::string& label) {
+void ob_keyboard::type(const std::string& label) {
   auto& text = global.keyboardString;
   if (label == "BACK") {
     text = string_copy(text, 1, string_length(text) - 1);

@@ -24,5 +24,5 @@ struct ob_keyboard : instance {
 
  private:
   void lay_out();
-  void press(const std::string& label);
+  void type(const std::string& label);
 };

@@ -3,8 +3,7 @@
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/rooms.h"
-#include "game/ui/ob_start_menu.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 #include "game/util/anchor.h"
 #include "game/util/shapes.h"
 
@@ -38,12 +37,13 @@ bool ob_message::can_cancel() const {
   return text_i == message::rename_car || (text_i == message::name_decal && !global.decal_won);
 }
 
-// not in the frame of the tap that opened it
+// not before it can be seen
 bool ob_message::ready() const {
   return message_a > 0.3 && !message_confirm && !message_cancel && !instance_exists<ob_keyboard>();
 }
 
 void ob_message::step() {
+  keyboard_take();
   if (asks_name()) take_name();
 }
 
@@ -60,7 +60,7 @@ void ob_message::draw() {
     message_confirm = 0;
     message_cancel = 1;
   }
-  if (message_a <= 0 && message_cancel) return close();
+  if (message_a <= 0 && message_cancel) return instance_destroy();
 
   place();
   take_answers();
@@ -82,13 +82,6 @@ void ob_message::draw() {
   draw_set_colour(c_silver);
   if (asks_name()) name_texts();
   draw_set_alpha(1);
-  clipboard_keys();
-}
-
-void ob_message::close() {
-  // an open panel lets go of the menu itself
-  if (room == rm_main_menu && !instance_exists<ob_options>()) first<ob_start_menu>().options_menu = 0;
-  instance_destroy();
 }
 
 void ob_message::place() {
@@ -100,41 +93,38 @@ void ob_message::place() {
 }
 
 void ob_message::take_answers() {
-  const bool over_1 = pointer_in(message_x + 406, message_y + 322, message_x + 470, message_y + 364);
-  const bool over_2 = pointer_in(message_x + 248, message_y + 322, message_x + 320, message_y + 364);
-  const bool two = message_type == "question" || (asks_name() && can_cancel());
-  const bool answered = ready() && pointer_let_go();
-  if (!over_1) button_1 = raised;
-  else if (pointer_held()) button_1 = 0;
-  if (!over_2 || !two || instance_exists<ob_keyboard>()) button_2 = raised;
-  else if (pointer_held()) button_2 = 0;
+  const bool two = message_type == "question" || (asks_name() && can_cancel()), one = message_type != "crate";
+  const auto button = [&](real left, real right, bool there) {
+    return there && ready() ? press_on(*this, {message_x + left, message_y + 322, message_x + right, message_y + 364})
+                            : press();
+  };
+  const press no_or_ok = button(406, 470, one), yes_or_cancel = button(248, 320, two);
+  button_1 = no_or_ok.down ? real(0) : raised;
+  button_2 = yes_or_cancel.down ? real(0) : raised;
 
-  if (answered && over_1 && !input_match) {
-    button_1 = 0;
-    input_bool = 0;
-    if (asks_name()) {
-      if (!name_fits()) {
-        input_msg = 1;
-        button_1 = raised;
-        click(snd_back);
-      } else if (text_i == message::player_name && !message_toggle) {
-        toggle_msg = 1;
-        button_1 = raised;
-      } else {
-        message_confirm = 1;
-        click(snd_ok);
-      }
-    } else {
-      message_cancel = 1;
-      click(message_type == "question" ? snd_back : snd_ok);
-    }
+  const typing& typed = keyboard_take();
+  const bool open = message_a > 0.3 && !message_confirm && !message_cancel;  // to keys also behind the drawn ones
+  const bool enter = open && typed.has(vk_enter), escape = open && typed.has(vk_escape);
+  if (asks_name()) {
+    if (no_or_ok.chosen || enter) accept_name();
+    else if (yes_or_cancel.chosen || (two && escape)) refuse(snd_ok);
+    else if (escape) input_bool = 0;
+  } else if (message_type == "question") {
+    if (no_or_ok.chosen || escape) refuse(snd_back);
+    else if (yes_or_cancel.chosen || enter) agree();
+  } else if (no_or_ok.chosen || enter || escape) {
+    refuse(snd_ok);
   }
-  if (answered && over_2 && two) {
-    button_2 = 0;
-    click(snd_ok);
-    if (asks_name()) message_cancel = 1;
-    else if (text_i != message::buy_car_slot || slot_affordable()) message_confirm = 1;
-  }
+}
+
+void ob_message::refuse(sound heard) {
+  message_cancel = 1;
+  click(heard);
+}
+
+void ob_message::agree() {
+  click(snd_ok);
+  if (text_i != message::buy_car_slot || slot_affordable()) message_confirm = 1;
 }
 
 void ob_message::draw_box() {
@@ -158,7 +148,7 @@ bool ob_message::slot_affordable() const {
 }
 
 void ob_message::choose_payment() {
-  if (ready() && pointer_pressed() && pointer_in(message_x + 280, message_y + 269, message_x + 346, message_y + 299)) {
+  if (ready() && press_on(*this, {message_x + 280, message_y + 269, message_x + 346, message_y + 299}).began) {
     click(snd_toggle);
     pay_type = 1 - pay_type;
   }

@@ -50,7 +50,7 @@ struct ob_message : instance {
   // the name that is typed
   std::string input_str, input_line = "|", string_previous;
   real input_bool, input_count;  // the field is active; the cursor blinks
-  real input_msg, input_match;   // too short or long; taken
+  real input_msg;                // it's too short or long
   real input_x = 360, input_y = 250;
   real message_toggle, toggle_msg;  // the privacy policy is accepted; it still has to be
 
@@ -63,7 +63,6 @@ struct ob_message : instance {
   void create() override;
   void step() override;
   void draw() override;
-  void close();
 
  private:
   static constexpr real slot_in_diamonds = 5, slot_in_money = 100000;
@@ -75,16 +74,20 @@ struct ob_message : instance {
   bool ready() const;       // to be answered
   void place();
   void take_answers();
+  void refuse(sound heard);
+  void agree();
   void draw_box();
   bool slot_affordable() const;
   void choose_payment();
 
   bool name_fits() const;
+  bool name_taken() const;
+  void add_text(const std::string& more);
   void take_name();
+  void accept_name();
   void name_field();
   void name_texts();
   void privacy_line();
-  void clipboard_keys();
 
   void stat_panel();
 };

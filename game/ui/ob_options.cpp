@@ -2,8 +2,7 @@
 
 #include "game/global.h"
 #include "game/startup/ob_settings.h"
-#include "game/ui/ob_start_menu.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 #include "game/util/ease.h"
 #include "game/util/shapes.h"
 
@@ -43,28 +42,28 @@ void ob_options::create() {
 void ob_options::begin_step() { glide(current_option_x, option_x, update_speed); }
 
 void ob_options::step() {
-  if (instance_exists<ob_start_menu>()) open_or_close();
+  open_or_close();
   account_buttons();
-  if (!cancel_menu) take_taps();
+  if (cancel_menu) return;
+  take_taps();
+  if (key_on(*this, vk_left) || key_on(*this, vk_backspace) || key_on(*this, vk_enter)) close();
 }
 
-void ob_options::key_pressed(int key) {
-  if (key == vk_left) cancel_menu = 1;
+void ob_options::close() {
+  cancel_menu = 1;
+  click(snd_ok);
 }
 
 void ob_options::open_or_close() {
-  auto& menu = first<ob_start_menu>();
-  if (menu.options_menu && !cancel_menu) {
+  if (!cancel_menu) {
     option_x = view_xview - (720 - first<ob_settings>().new_base_w) * 0.5;
     if (alpha_m < 0.6) alpha_m += 0.1;
     if (alpha_o < 1) alpha_o += 0.2;
+    return;
   }
-  if (!cancel_menu) return;
   if (alpha_m > 0) alpha_m -= 0.1;
   if (alpha_o > 0) alpha_o -= 0.3;
-  if (alpha_o > 0) return;
-  if (!instance_exists<ob_message>()) menu.options_menu = 0;  // else the box does it
-  instance_destroy();
+  if (alpha_o <= 0) instance_destroy();
 }
 
 real ob_options::size() const { return min(view_hview / 332, 1); }
@@ -82,19 +81,16 @@ void ob_options::part(const sprite& s, real frame, real at_x, real at_y, colour 
 void ob_options::write(real at_x, real at_y, const std::string& text) const {
   draw_text_transformed(across(at_x), down(at_y), text, size(), size(), 0);
 }
-bool ob_options::over(real left, real top, real right, real bottom) const {
-  return !instance_exists<ob_message>() && pointer_within(across(left), down(top), across(right), down(bottom));
-}
-bool ob_options::tapped(real left, real top, real right, real bottom) const {
-  return pointer_let_go() && over(left, top, right, bottom);
+press ob_options::button(real left, real top, real right, real bottom) const {
+  return press_on(*this, {across(left), down(top), across(right), down(bottom)});
 }
 
 void ob_options::take_taps() {
   for (auto& s : switches)
-    if (usable(s.option) && tapped(298, s.y, 298 + switch_width, s.y + switch_height)) flip(global.*s.option);
-  if (tapped(unit_x, unit_y, unit_x + switch_width + 1, unit_y + switch_height)) flip(global.kmh);
-  if (tapped(style_x, steering_y, style_x + 80, steering_y + 40)) next_steering();
-  if (tapped(style_x, shifting_y, style_x + 80, shifting_y + 40)) next_shifting();
+    if (usable(s.option) && button(298, s.y, 298 + switch_width, s.y + switch_height).chosen) flip(global.*s.option);
+  if (button(unit_x, unit_y, unit_x + switch_width + 1, unit_y + switch_height).chosen) flip(global.kmh);
+  if (button(style_x, steering_y, style_x + 80, steering_y + 40).chosen) next_steering();
+  if (button(style_x, shifting_y, style_x + 80, shifting_y + 40).chosen) next_shifting();
 }
 
 // Arrows and gear lever never lie on the same side, so each choice moves the other.
@@ -171,9 +167,7 @@ void ob_options::draw() {
 }
 
 void ob_options::ok_button() {
-  const bool on_it = !cancel_menu && over(480, 380, 560, 424);
-  back_b = (on_it && pointer_held()) || cancel_menu ? 0 : -8;
-  if (!on_it || !pointer_let_go()) return;
-  cancel_menu = 1;
-  click(snd_ok);
+  const press ok = cancel_menu ? press() : button(480, 380, 560, 424);
+  back_b = ok.down || cancel_menu ? 0 : -8;
+  if (ok.chosen) close();
 }

@@ -1,7 +1,7 @@
 // The options panel over the main menu: switches, how to steer and shift, and the player's accounts.
 #pragma once
 #include "game/layers.h"
-#include "game/objects.h"
+#include "game/ui/press.h"
 
 struct ob_options : instance {
   real option_x, current_option_x, update_speed = 0.4;  // it slides in from the right
@@ -20,7 +20,6 @@ struct ob_options : instance {
   void begin_step() override;
   void step() override;
   void draw() override;
-  void key_pressed(int key) override;
 
  private:
   // The panel is laid out for a view 360 high, x from its own edge and y in the room. Below 332 it shrinks.
@@ -29,9 +28,9 @@ struct ob_options : instance {
   real down(real at_y) const;
   void part(const sprite& s, real frame, real at_x, real at_y, colour c = c_white, real angle = 0) const;
   void write(real at_x, real at_y, const std::string& text) const;
-  bool over(real left, real top, real right, real bottom) const;
-  bool tapped(real left, real top, real right, real bottom) const;
+  press button(real left, real top, real right, real bottom) const;
   void open_or_close();
+  void close();
   void take_taps();
   void next_steering();
   void next_shifting();

@@ -8,13 +8,12 @@
 #include "game/layers.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 
 OBJECT(ob_sidebuttons);
 
 namespace {
 enum { gear, note, speaker, door };
-constexpr int fully_out = 180;
 constexpr int reach = 30;  // of a button, to every side
 }  // namespace
 
@@ -36,11 +35,10 @@ void ob_sidebuttons::step() {
 
 void ob_sidebuttons::draw_gui() { texture_set_interpolation(false); }
 
-bool ob_sidebuttons::free() const { return !inapp_menu && !instance_exists<ob_message>(); }
-
-bool ob_sidebuttons::in_slot(int slot, real lower) const {
+press ob_sidebuttons::slot(int n, real lower) const {
   const real r = reach * view_scale;
-  return pointer_within(button_x[slot] - r, button_y_set - r, button_x[slot] + r, button_y_set + lower);
+  if (inapp_menu) return {};
+  return press_on(*this, {button_x[n] - r, button_y_set - r, button_x[n] + r, button_y_set + lower});
 }
 
 void ob_sidebuttons::icon(real frame, real at_x, colour c, real size) const {
@@ -56,6 +54,7 @@ void ob_sidebuttons::draw() {
   if (settings_out || inapp_menu) draw_items();
   settings_button();
   if (settings_out) items();
+  if (out) close_from_beside();
   store_button();
   is_visible = !inapp_menu;
   garage_or_shop();
@@ -69,7 +68,7 @@ void ob_sidebuttons::lay_out() {
   button_x[0] = view_xview + 38 * view_scale;
   for (int n = 1; n < 4; n++) button_x[n] = button_x[n - 1] + 75;
   const real row = view_yview + offset_b * view_scale;
-  if (button_y_set == row && free()) return;
+  if (button_y_set == row && !inapp_menu && !covered(*this)) return;
   button_y_set = row;
   close_settings();
 }
@@ -119,18 +118,23 @@ void ob_sidebuttons::settings_button() {
   else if (is_visible) draw_sprite_ext(sp_buttons, 33, button_x[0], at, view_scale, view_scale, 0, button_c[gear], 1);
   draw_set_halign(fa_left);
 
-  const bool on_it = pointer_within(button_x[0] - r, at - r, button_x[0] + r, at + r - 10);
-  // a tap beside the open menu closes it as well
-  const bool beside = below_row(button_y[gear]) && (mouse_x() > button_x[0] + r || mouse_y() > at + r);
-  const bool counts = (on_it || beside) && free();
-  button_c[gear] = counts && pointer_held() ? c_silver : c_white;
-  if (!counts || !pointer_let_go()) return;
-  if (at < button_y_set + fully_out * view_scale) {
-    open_settings();
-  } else {
-    close_settings();
-    if (room == rm_partshop) first<ob_partshop>().inv_type = "none";
-  }
+  const press handle = inapp_menu ? press() : press_on(*this, {button_x[0] - r, at - r, button_x[0] + r, at + r - 10});
+  button_c[gear] = handle.down ? c_silver : c_white;
+  if (!handle.chosen) return;
+  if (out) return close_by_hand();
+  open_settings();
+  click(snd_swoosh);
+}
+
+// A press anywhere else puts the menu away, and does nothing more.
+void ob_sidebuttons::close_from_beside() {
+  const box all = {view_xview, view_yview, view_xview + view_wview, view_yview + view_hview};
+  if (press_on(*this, all).chosen || key_on(*this, vk_backspace)) close_by_hand();
+}
+
+void ob_sidebuttons::close_by_hand() {
+  close_settings();
+  if (room == rm_partshop) first<ob_partshop>().inv_type = "none";
   click(snd_swoosh);
 }
 
@@ -142,12 +146,11 @@ void ob_sidebuttons::open_settings() {
 
 void ob_sidebuttons::items() {
   const real r = reach * view_scale;
-  const bool out = current_button_y[gear] > button_y_set + fully_out * view_scale;
   for (int n : {door, speaker, note}) {
     const real at = current_button_y[n];
-    const bool over = pointer_within(button_x[0] - r, at - r, button_x[0] + r, at + r);
-    button_c[n] = over && pointer_held() ? c_silver : c_white;
-    if (!over || !pointer_let_go() || !out || !free()) continue;
+    const press item = press_on(*this, {button_x[0] - r, at - r, button_x[0] + r, at + r});
+    button_c[n] = item.down ? c_silver : c_white;
+    if (!item.chosen || !out) continue;
     if (n == door) return leave();
     if (n == speaker) global.sound_v = 1 - global.sound_v;
     if (n == note) global.music = !global.music;
@@ -179,7 +182,7 @@ void ob_sidebuttons::store_button() {
     open_store();
   }
   const bool sells = room == rm_garage || room == rm_title || room == rm_partshop;
-  if (sells && in_slot(1, reach - (global.isWidescreen ? 20 : 10)) && free() && pointer_let_go()) {
+  if (sells && slot(1, reach - (global.isWidescreen ? 20 : 10)).chosen) {
     click();
     open_store();
   }
@@ -188,9 +191,9 @@ void ob_sidebuttons::store_button() {
 
 void ob_sidebuttons::garage_or_shop() {
   if (room != rm_partshop && room != rm_garage) return;
-  const bool over = in_slot(2, reach - (global.isWidescreen ? 20 : 10)) && free() && !instance_exists<ob_loading>();
-  button_c4 = over && pointer_held() ? c_dkgray : c_white;
-  if (!over || !pointer_let_go()) return;
+  const press way = slot(2, reach - (global.isWidescreen ? 20 : 10));
+  button_c4 = way.down ? c_dkgray : c_white;
+  if (!way.chosen) return;
   inapp_menu = 1;  // nothing else answers on the way out
   click();
   room_goto(room == rm_garage ? rm_partshop : rm_garage);

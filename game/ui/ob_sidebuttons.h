@@ -2,7 +2,7 @@
 // it, the store, and the way between garage and part shop. The livery editor and the car dealer have theirs here too.
 #pragma once
 #include "game/layers.h"
-#include "game/objects.h"
+#include "game/ui/press.h"
 #include "game/ui/pull_down_menu.h"
 
 struct ob_sidebuttons : instance, pull_down_menu {
@@ -25,8 +25,7 @@ struct ob_sidebuttons : instance, pull_down_menu {
   void draw_gui() override;
 
  private:
-  bool free() const;  // neither store nor box is open
-  bool in_slot(int slot, real lower) const;
+  press slot(int n, real lower) const;  // of the button there
   void icon(real frame, real x, colour c = c_white, real size = 1) const;
 
   void lay_out();
@@ -36,6 +35,8 @@ struct ob_sidebuttons : instance, pull_down_menu {
   void draw_items();
   void settings_button();
   void open_settings();
+  void close_from_beside();
+  void close_by_hand();
   void items();
   void leave();
   void store_button();

@@ -7,7 +7,7 @@
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 #include "game/util/ease.h"
 
 OBJECT(ob_start_menu);
@@ -32,7 +32,7 @@ struct small_button {
 
   static real across(real at) { return view_xview + at + (at < 0 ? view_wview : 0); }
   static real down(real at) { return view_yview + at + (at < 0 ? view_hview : 0); }
-  bool under_pointer() const { return pointer_in(across(left), down(top), across(right), down(bottom)); }
+  box area() const { return {across(left), down(top), across(right), down(bottom)}; }
   void draw(const ob_start_menu& menu, real alpha) const {
     draw_sprite_ext(sp_buttons, frame, across(x), down(y), 1, 1, 0, menu.*tint, alpha);
   }
@@ -108,45 +108,37 @@ void ob_start_menu::step() {
 }
 
 void ob_start_menu::remind_of_points() {
-  if (!global.tutorial) return;
-  if (start && global.points > 0 && !options_menu && !profile_menu && points_reminder &&
-      global.money_lvl + global.exp_lvl < 100) {
-    if (timer_m < pause_before_reminder) timer_m += 1;
-    if (timer_m < pause_before_reminder || instance_exists<ob_message>()) return;
-    open_message(message::stat_points, "info");
-    options_menu = 1;
-    points_reminder = 0;
-  } else if (options_menu && profile_menu) {
-    timer_m = 0;
+  if (covered(*this)) timer_m = 0;
+  if (!global.tutorial || !start || !global.points || !points_reminder || covered(*this)) return;
+  if (global.money_lvl + global.exp_lvl >= 100) return;
+  if (timer_m < pause_before_reminder) {
+    timer_m += 1;
+    return;
   }
-}
-
-// Nothing lies over the menu.
-bool ob_start_menu::free() const {
-  return global.start_game && !options_menu && !profile_menu && !instance_exists<ob_message>();
+  open_message(message::stat_points, "info");
+  points_reminder = 0;
 }
 
 void ob_start_menu::start_button() {
+  if (start || alpha_s <= 0.8) return;
   const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
-  const bool over = !start && alpha_s > 0.8 && !instance_exists<ob_message>() &&
-                    pointer_in(middle - 70, centre + 90, middle + 70, centre + 130);
-  start_s = over && pointer_held() ? 18 : 17;
-  if (!over || !pointer_let_go()) return;
+  const press begin = press_on(*this, {middle - 70, centre + 90, middle + 70, centre + 130});
+  start_s = begin.down ? 18 : 17;
+  if (!begin.chosen && !key_on(*this, vk_enter)) return;
   click(snd_start);
   start = global.start_game = 1;
-  options_menu = 0;
   if (!instance_exists<ob_tutorial_log>() && global.tutorial) instance_create<ob_tutorial_log>(0, 0);
 }
 
 void ob_start_menu::main_buttons() {
   const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
-  const bool live = free() && start && alpha_b > 0.9 && alpha_p > -0.7;
+  if (!global.start_game || !start || alpha_b <= 0.9 || alpha_p <= -0.7) return;
   int chosen = -1;
   for (int n = 0; n < 5; n++) {
     const real y_of = centre - 50 + current_main_button_y[n];
-    const bool over = live && pointer_in(middle - 70, y_of - 17, middle + 70, y_of + 17);
-    main_button_s[n] = over && pointer_held() ? 4 : 0;
-    if (over && pointer_let_go()) chosen = n;
+    const press button = press_on(*this, {middle - 70, y_of - 17, middle + 70, y_of + 17});
+    main_button_s[n] = button.down ? 4 : 0;
+    if (button.chosen) chosen = n;
   }
   if (chosen < 0) return;
 
@@ -161,30 +153,25 @@ void ob_start_menu::main_buttons() {
     room_goto(rm_title);
   }
   if (chosen == parts_store) room_goto(rm_partshop);
-  if (chosen == options) {
-    options_menu = 1;
-    if (!instance_exists<ob_options>()) instance_create<ob_options>(0, 0);
-  }
+  if (chosen == options) instance_create<ob_options>(0, 0);
 }
 
 void ob_start_menu::small_buttons() {
   // white, grey under the finger; true when it is let go there
   const auto tapped = [&](const small_button& button, bool live = true) {
-    const bool over = live && free() && button.under_pointer();
-    this->*button.tint = over && pointer_held() ? c_gray : c_white;
-    return over && pointer_let_go();
+    const press found = live && global.start_game ? press_on(*this, button.area()) : press();
+    this->*button.tint = found.down ? c_gray : c_white;
+    return found.chosen;
   };
   const bool desktop = os_type == os_windows;
 
   if (tapped(profile)) {
     click();
-    profile_menu = 1;
-    if (!instance_exists<ob_profile>()) instance_create<ob_profile>(0, 0);
+    instance_create<ob_profile>(0, 0);
   }
   if (tapped(leaderboards)) {
     click();
-    profile_menu = 1;
-    if (!instance_exists<ob_leaderboards>()) instance_create<ob_leaderboards>(0, 0);
+    instance_create<ob_leaderboards>(0, 0);
   }
   if (instance_exists<ob_profile>()) profile_c = c_gray;
   if (instance_exists<ob_leaderboards>()) leaderboard_c = c_gray;
@@ -193,17 +180,11 @@ void ob_start_menu::small_buttons() {
     global.goto_iapstore = 1;
     room_goto(rm_garage);
   }
-  if (tapped(daily_reward, desktop || (global.facebook_did_login && krws_is_ready())) &&
-      !instance_exists<o_dailyReward>()) {
-    options_menu = 1;
+  if (tapped(daily_reward, desktop || (global.facebook_did_login && krws_is_ready())))
     instance_create<o_dailyReward>(0, 0);
-  }
   if (tapped(login, !desktop && !global.facebook_did_login) && global.facebook_did_init) log_in();
   for (auto& link : links)
-    if (tapped(link.button)) {
-      open_message(link.question, "question");
-      options_menu = 1;
-    }
+    if (tapped(link.button)) open_message(link.question, "question");
 }
 
 // The lower edge of the picture stays where it is, whatever the window's shape.
@@ -274,7 +255,7 @@ void ob_start_menu::fade() {
     for (int n = 0; n < 5; n++) main_button_y[n] = small ? button_place(n) : real(-20);
   if (alpha_b > 0.9) global.game_menu = 1;
 
-  if (profile_menu || options_menu) {
+  if (covered(*this)) {
     if (alpha_p > -1) alpha_p -= 0.1;
     if (alpha_p <= -1 && alpha_pm < 1) alpha_pm += 0.1;
   } else {
@@ -285,7 +266,7 @@ void ob_start_menu::fade() {
 
 void ob_start_menu::draw_menu() {
   const bool desktop = os_type == os_windows;
-  if (!options_menu && !profile_menu) {
+  if (!covered(*this)) {
     for (auto& link : links) link.button.draw(*this, alpha_b);
     if (desktop || global.facebook_did_login) daily_reward.draw(*this, alpha_b);
     store.draw(*this, alpha_b);
@@ -300,19 +281,19 @@ void ob_start_menu::draw_menu() {
 
 // The landscape follows the hand a little, and sinks back behind a panel.
 void ob_start_menu::sway() {
-  const bool covered = options_menu || profile_menu, phone = os_type == os_ios || os_type == os_android;
+  const bool waits = covered(*this), phone = os_type == os_ios || os_type == os_android;
   if (os_type == os_windows) {
     if (mouse_y_prev < mouse_y()) move_d = 1;
     else if (mouse_y_prev > mouse_y()) move_d = 2;
-    if (pointer_pressed()) move_d = 0;
-    if (pointer_held() && !covered) view_y += move_d == 1 ? 10 : move_d == 2 ? -10 : 0;
-    if (pointer_let_go()) move_d = 0;
+    if (mouse_check_button_pressed(mb_left)) move_d = 0;
+    if (mouse_check_button(mb_left) && !waits) view_y += move_d == 1 ? 10 : move_d == 2 ? -10 : 0;
+    if (mouse_check_button_released(mb_left)) move_d = 0;
     mouse_y_prev = mouse_y();
-  } else if (phone && !covered && !instance_exists<ob_message>()) {
+  } else if (phone && !waits) {
     const real upright = display_get_orientation() == 2 ? -0.3 : 0.3;
     view_y += clamp((device_get_tilt_z() + upright) * 30, -19, 16);
   }
-  if (covered && (phone || os_type == os_windows)) view_y -= behind_panel;
+  if (waits && (phone || os_type == os_windows)) view_y -= behind_panel;
 }
 
 void ob_start_menu::draw_bar() {

@@ -1,5 +1,5 @@
 // The main menu: every screen comes back to it. It scrolls in from the sky, pays out what was won, and sends the
-// player on. While a panel or a box lies over it, `options_menu` or `profile_menu` is 1 and its buttons are dead.
+// player on. It gives way to any panel or box.
 #pragma once
 #include "game/objects.h"
 #include "game/ui/counters.h"
@@ -9,7 +9,6 @@ struct ob_start_menu : instance, counters {
   real start_s = 17;                    // its picture
   real alpha_l = -1, alpha_s, alpha_b;  // logo, START, everything else
   real scale = 1;                       // of the logo
-  real options_menu, profile_menu;      // a panel or box is open, and the menu waits
   real alpha_p, alpha_pm;               // the menu gives way to a panel: down to -1, then up to 1
 
   // what glides has a target and the place where it is
@@ -42,7 +41,6 @@ struct ob_start_menu : instance, counters {
   void finish_login();
   void load_from_cloud();
   void remind_of_points();
-  bool free() const;
   void start_button();
   void main_buttons();
   void small_buttons();

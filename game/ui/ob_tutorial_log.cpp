@@ -1,7 +1,6 @@
 #include "game/ui/ob_tutorial_log.h"
 
 #include "game/global.h"
-#include "game/ui/ob_start_menu.h"
 #include "game/ui/obj_dialogue.h"
 #include "runner/input.h"
 
@@ -19,16 +18,14 @@ void ob_tutorial_log::create() {
 
   overlay_top = overlay_top_lerp = -outside;
   overlay_bottom = overlay_bottom_lerp = view_hview / 2 + outside;
-  first<ob_start_menu>().profile_menu = 1;
 }
 
 void ob_tutorial_log::step() {
   const real height = view_hview / 2;
   if (instance_exists<obj_dialogue>()) {
     did_create_dialogue = 1;
-  } else if (did_create_dialogue && overlay_zoom) {
+  } else if (did_create_dialogue) {
     overlay_zoom = 0;
-    first<ob_start_menu>().profile_menu = 0;
   }
   overlay_top = overlay_zoom ? top_bar : -outside;
   overlay_bottom = overlay_zoom ? height - bottom_bar : height + outside;
@@ -38,7 +35,7 @@ void ob_tutorial_log::step() {
     newChat(message, "nodra");
     did_display_dialogue = 1;
   }
-  if (overlay_top_lerp == -outside && !overlay_zoom) {
+  if (overlay_top_lerp < 1 - outside && !overlay_zoom) {
     instance_destroy();
     show_debug_message("destroyed tutorial log");
   }

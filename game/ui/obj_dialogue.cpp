@@ -1,6 +1,6 @@
 #include "game/ui/obj_dialogue.h"
 
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 
 OBJECT(obj_dialogue);
 
@@ -33,11 +33,14 @@ void obj_dialogue::draw_gui() {
   draw_set_colour(c_white);
   draw_set_halign(fa_left);
 
+  const press touch = press_on(*this, {view_xview, view_yview, view_xview + view_wview, view_yview + view_hview});
+  const bool on = touch.began || key_on(*this, 'S') || key_on(*this, vk_enter);
+  if (key_on(*this, vk_backspace)) done = 1;
   message_end = max(array_length_1d(message), 1);
   if (cutoff == string_length(message[message_current])) {
     timer = timer < blink ? timer + 1 : real(0);
     if (timer > blink / 2 - 1) draw_sprite_ext(sp_dialogue_arrow, 0, width - 9, height - 6, 0.5, 0.5, 0, c_white, 1);
-    if (keyboard_check_pressed('S') || pointer_pressed()) {
+    if (on) {
       if (message_current < message_end - 1) {
         message_current += 1;
         cutoff = 0;
@@ -55,7 +58,7 @@ void obj_dialogue::draw_gui() {
     } else {
       timer += 1;
     }
-    if (pointer_pressed() && cutoff > 1) cutoff = line.size();  // not by the tap that opened it
+    if (on && cutoff > 1) cutoff = line.size();  // not by the tap that opened it
   }
   draw_line(line, height);
   if (portrait == "nodra") draw_sprite(spr_portrait, 0, 5, height - 64);

@@ -1,17 +1,35 @@
 #include "game/ui/press.h"
 
+#include "game/garage/ob_tune_buttons.h"
+#include "game/race/ob_hud.h"
+#include "game/ui/ob_sidebuttons.h"
 #include "runner/loop.h"
 
 namespace {
 constexpr double rest = 2;       // steps for which a button must have stood still
-constexpr double still = 1;      // pixels by which it may creep in a step
+constexpr double still = 2;      // pixels by which it may creep in a step
 constexpr int most_fingers = 5;  // the mouse is the first
 
 // What lies in front of others, from back to front. Whoever stands further back waits until it is gone.
-const object_kind* const modal[] = {
-    &kind_of<ob_options>,    &kind_of<ob_profile>, &kind_of<ob_leaderboards>,
-    &kind_of<o_dailyReward>, &kind_of<ob_crate>,   &kind_of<ob_tutorial_log>,
-    &kind_of<ob_inappstore>, &kind_of<ob_message>, &kind_of<ob_loading>,
+struct layer {
+  const object_kind* kind;
+  bool (*open)() = nullptr;  // else as soon as it exists
+};
+const layer modal[] = {
+    {&kind_of<ob_tune_buttons>, [] { return first<ob_tune_buttons>().open(); }},
+    {&kind_of<ob_hud>, [] { return first<ob_hud>().out; }},
+    {&kind_of<ob_sidebuttons>, [] { return first<ob_sidebuttons>().out; }},
+    {&kind_of<ob_options>},
+    {&kind_of<ob_profile>},
+    {&kind_of<ob_leaderboards>},
+    {&kind_of<o_dailyReward>},
+    {&kind_of<ob_crate>},
+    {&kind_of<ob_tutorial_log>},
+    {&kind_of<obj_dialogue>},
+    {&kind_of<ob_inappstore>},
+    {&kind_of<ob_message>},
+    {&kind_of<ob_keyboard>},
+    {&kind_of<ob_loading>},
 };
 
 struct button {
@@ -46,10 +64,11 @@ button& find_button(const instance& owner, box area) {
 }  // namespace
 
 bool covered(const instance& owner) {
-  for (int n = std::size(modal) - 1; n >= 0 && modal[n] != owner.kind; n--)
-    if (modal[n]->active > 0) return true;
+  for (int n = std::size(modal) - 1; n >= 0 && modal[n].kind != owner.kind; n--)
+    if (modal[n].kind->active > 0 && (!modal[n].open || modal[n].open())) return true;
   return false;
 }
+bool key_on(const instance& owner, int key) { return keyboard_check_pressed(key) && !covered(owner); }
 
 press press_on(const instance& owner, box area) {
   const double now(step_count);
@@ -58,10 +77,13 @@ press press_on(const instance& owner, box area) {
   for (int finger = 0; finger < most_fingers; finger++) {
     const bool began = device_mouse_check_button_pressed(finger, mb_left),
                let_go = device_mouse_check_button_released(finger, mb_left);
-    if (!began && !let_go && !device_mouse_check_button(finger, mb_left)) continue;
+    auto& hold = holds[finger];
+    if (!began && !let_go && !device_mouse_check_button(finger, mb_left)) {
+      hold = {};
+      continue;
+    }
     const bool over = point_in_rectangle(device_mouse_x(finger), device_mouse_y(finger), area.left, area.top,
                                          area.right, area.bottom);
-    auto& hold = holds[finger];
     if (began && hold.since != now) {  // a new press: the old one is forgotten, whoever asks first
       hold = {};
       if (over && asked.since <= now - rest && !covered(owner)) hold = {asked.id, now};

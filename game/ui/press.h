@@ -9,6 +9,7 @@
 // overlap, the one that asks first gets the press.
 #pragma once
 #include "game/objects.h"
+#include "runner/input.h"
 
 struct press {
   bool down = false;    // the finger is on it
@@ -19,5 +20,11 @@ struct press {
 };
 press press_on(const instance& owner, box area);
 
-// Something modal lies in front of it: it doesn't answer, to keys neither.
+// Something modal lies in front of it, or a menu is pulled out: it doesn't answer, to keys neither.
 bool covered(const instance& owner);
+// Escape (vk_backspace), Enter or another key went down, and it's meant for this one. A box with a text field hears all
+// keys alone, see keyboard_take.
+bool key_on(const instance& owner, int key);
+
+// what is heard when a button answers
+inline void click(sound s = snd_button_light) { audio_play_sound(s, 0, false); }

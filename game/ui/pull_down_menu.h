@@ -6,6 +6,7 @@
 struct pull_down_menu {
   // the handle, then the buttons from the lowest up: where each belongs, and where it is
   real button_y[4] = {}, current_button_y[4] = {};
+  bool out = false;
   colour button_c[4] = {c_white, c_white, c_white, c_white};
 
   // `row` is the place of the closed handle

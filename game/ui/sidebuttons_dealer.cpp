@@ -1,9 +1,7 @@
 // The dealer's part of the row: buy or sell, and from where the cars on show come.
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
-#include "game/ui/ob_message.h"
 #include "game/ui/ob_sidebuttons.h"
-#include "game/ui/touch.h"
 #include "game/util/shapes.h"
 
 void ob_sidebuttons::draw_dealer() {
@@ -16,16 +14,16 @@ void ob_sidebuttons::draw_dealer() {
 }
 
 void ob_sidebuttons::dealer() {
-  if (!free() || !instance_exists<ob_title_menu>()) return;
+  if (!instance_exists<ob_title_menu>()) return;
   auto& hub = first<ob_title_menu>();
-  if (in_slot(2, 30) && pointer_let_go()) {
+  if (slot(2, 30).chosen) {
     if (!hub.car_buy_menu || !hub.sort_choose) {
       click();
       hub.car_buy_reset = hub.sort_choose = 1;
     }
     hub.car_buy_menu = 1;
   }
-  if (in_slot(3, 30) && pointer_let_go()) {
+  if (slot(3, 30).chosen) {
     if (hub.car_buy_menu) {
       click();
       hub.car_buy_reset = 1;

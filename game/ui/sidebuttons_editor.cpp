@@ -3,7 +3,6 @@
 #include "game/global.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_sidebuttons.h"
-#include "game/ui/touch.h"
 
 // from the right edge of the view
 constexpr int save_x = 25, clear_x = 65, help_x = 105, next_x = 175, title_x = 260, previous_x = 345;
@@ -36,29 +35,23 @@ void ob_sidebuttons::draw_editor_bar() {
 
 void ob_sidebuttons::editor_bar() {
   const real right = view_xview + view_wview;
-  const bool free_now = !instance_exists<ob_message>(), let_go = pointer_let_go();
-  const auto over = [&](real from_right, real lower = 0) {
+  const auto button = [&](real from_right, real lower = 0) {
     const real at = right - from_right, row = button_y_set + lower;
-    return free_now && pointer_within(at - 20, row - 30, at + 20, row + 20);
+    return press_on(*this, {at - 20, row - 30, at + 20, row + 20});
   };
-  // the press must have begun on the button
   const auto tapped = [&](colour& tint, real from_right) {
-    const bool on_it = over(from_right), began = tint == c_gray;
-    if (on_it && pointer_pressed()) tint = c_gray;
-    if (let_go) tint = c_white;
-    return let_go && on_it && began;
+    const press found = button(from_right);
+    tint = found.down ? c_gray : c_white;
+    return found.chosen;
   };
 
-  if (!instance_exists<obj_surface_main>()) {
-    if (let_go) _info_c = _clear_c = _save_c = c_white;
-    return;
-  }
+  if (!instance_exists<obj_surface_main>()) return;
   auto& editor = first<obj_surface_main>();
-  if (free_now && let_go && in_slot(1, 20)) {
+  if (slot(1, 20).chosen) {
     editor.show_drawing = !editor.show_drawing;
     click();
   }
-  if (free_now && let_go && in_slot(2, 20)) {
+  if (slot(2, 20).chosen) {
     editor.show_car = !editor.show_car;
     click();
   }
@@ -77,11 +70,11 @@ void ob_sidebuttons::editor_bar() {
     }
     click();
   }
-  if (editor.info && let_go && over(previous_x, 10) && editor.info_page > 0) {
+  if (editor.info && button(previous_x, 10).chosen && editor.info_page > 0) {
     editor.info_page -= 1;
     click(snd_tick);
   }
-  if (editor.info && let_go && over(next_x, 10)) {
+  if (editor.info && button(next_x, 10).chosen) {
     const bool last = editor.info_page >= editor.info_page_num;
     if (last) close_help();
     else editor.info_page += 1;

@@ -1,7 +1,7 @@
 // The panel of the message box on which the player spends what a new level gave him.
 #include "game/global.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/touch.h"
+#include "game/ui/press.h"
 
 constexpr int highest_skill = 50;
 
@@ -15,7 +15,6 @@ static void settle(real& pop, real& size) {
 
 void ob_message::stat_panel() {
   const real x0 = message_x, y0 = message_y;
-  const bool tapped = ready() && pointer_let_go();
 
   const struct {
     real& skill;
@@ -26,20 +25,21 @@ void ob_message::stat_panel() {
               {global.money_lvl, button_c2, money_pop, money_ts, 272}};
   for (auto& row : rows) {
     const auto spendable = [&] { return global.points > 0 && row.skill < highest_skill; };
-    const bool over = pointer_in(x0 + 323, y0 + row.top, x0 + 352, y0 + row.top + 30);
-    if (over && tapped && spendable()) {
+    const press more = ready() ? press_on(*this, {x0 + 323, y0 + row.top, x0 + 352, y0 + row.top + 30}) : press();
+    if (more.chosen && spendable()) {
       click(snd_stat);
       row.skill += 1;
       global.points -= 1;
       row.pop = 1;
       row.size = 1.3;
     }
-    row.tint = !spendable() ? c_silver : over && pointer_held() ? c_gray : c_white;
+    row.tint = !spendable() ? c_silver : more.down ? c_gray : c_white;
   }
 
-  const bool spent = global.points != current_points, over_undo = pointer_in(x0 + 436, y0 + 234, x0 + 499, y0 + 264);
-  button_c3 = over_undo && pointer_held() ? c_gray : c_white;
-  if (over_undo && tapped && spent) {
+  const bool spent = global.points != current_points;
+  const press undo = spent && ready() ? press_on(*this, {x0 + 436, y0 + 234, x0 + 499, y0 + 264}) : press();
+  button_c3 = undo.down ? c_gray : c_white;
+  if (undo.chosen) {
     if (global.money_lvl != current_money_lvl) money_pop = 1, money_ts = 1.25;
     if (global.exp_lvl != current_exp_lvl) exp_pop = 1, exp_ts = 1.25;
     click(snd_alert);
