@@ -3,7 +3,6 @@
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/ui/press.h"
-#include "game/ui/touch.h"
 #include "game/util/shapes.h"
 
 constexpr int price_of_run = 200;

@@ -5,7 +5,6 @@
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
-#include "game/ui/touch.h"
 #include "game/util/shapes.h"
 
 constexpr int first_tab = 7, way_to_cars = 11;  // as `menu` counts them

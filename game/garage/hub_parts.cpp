@@ -4,7 +4,6 @@
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/ui/press.h"
-#include "game/ui/touch.h"
 
 namespace {
 struct icon {

@@ -5,7 +5,6 @@
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/ui/press.h"
-#include "game/ui/touch.h"
 #include "game/util/shapes.h"
 
 namespace {
@@ -109,7 +108,7 @@ void ob_title_menu::reset_question() {
   const bool yes = press_on(*this, on_card(323, 143, 42, 26)).began;
   if (yes)
     for (int n = 0; n < 7; n++) global.car_s[global.car_sel].gear(n + 1) = stock_gears[n];
-  if (!pointer_pressed()) return;
+  if (!mouse_check_button_pressed(mb_left)) return;
   click(yes ? snd_alert : snd_tick);
   tuning_reset = 0;
 }
