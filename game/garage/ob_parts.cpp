@@ -112,9 +112,10 @@ std::string rim_place(const part_row& rims, real slot) {
 
 // ---- drawing
 
-static bool grows(const std::string& type) {
-  static constexpr std::string_view small[] = {"rims", "paint", "pistons", "lugs", "bulbs", "roofrack"};
-  return std::ranges::find(small, type) != std::end(small);
+// how large the chosen card is drawn: small things fill the frame around it
+static real chosen_scale(const std::string& type) {
+  static constexpr std::string_view small[] = {"rims", "paint", "pistons", "lugs", "roofrack"};
+  return std::ranges::find(small, type) != std::end(small) ? 1.4 : 1;
 }
 
 // A scoop needs a supercharger to stand on; a livery of one's own isn't for sale.
@@ -132,13 +133,14 @@ static void draw_badge(real frame, colour tone, real x, real y, real dark) {
 void ob_parts::draw_card(const part_row& part, real at, bool chosen) const {
   constexpr int worth_mark = 2, wrench = 3;
   const real height = chosen && in_shop() ? y - 1 : y;
-  const real bright = 1 - abs(at - middle()) / middle(), dark = chosen ? real(0) : 1.2 - bright;
-  draw_part(part, at, height, chosen && grows(part.type) ? 1.5 : 1, dark);
+  const real bright = 1 - abs(at - middle()) / middle(), dark = chosen ? real(0) : min(1.2 - bright, 0.8);
+  draw_part(part, at, height, chosen ? chosen_scale(part.type) : real(1), dark);
   if (crossed_out(part)) draw_sprite_ext(sp_cancel_logo, 0, at, height, 0.5, 0.5, 0, c_white, 1);
 
   const bool prize = part.value > 2999 && part.mark == crate_prize;
-  if (can_adjust(part)) draw_badge(wrench, c_white, at + (prize ? -10 : 10), height + 11, dark);
-  if (prize) draw_badge(worth_mark, value_colour(part.value), at + 10, height + 11, dark);
+  const real corner = at + 32, foot = height + 14;  // clear of the part
+  if (can_adjust(part)) draw_badge(wrench, c_white, corner - (prize ? 20 : 0), foot, dark);
+  if (prize) draw_badge(worth_mark, value_colour(part.value), corner, foot, dark);
 }
 
 void ob_parts::draw() {

@@ -1,3 +1,162 @@
 #include "game/garage/ob_partshop_button.h"
 
+#include "game/garage/ob_parts.h"
+#include "game/garage/ob_partshop.h"
+#include "game/garage/part_picture.h"
+#include "game/global.h"
+#include "game/race/ob_banner.h"
+#include "game/ui/touch.h"
+#include "game/util/format.h"
+
 OBJECT(ob_partshop_button);
+
+namespace {
+constexpr int bought = 13, sold = 19;  // banners
+constexpr int row = 420;               // of the buttons along the panel's foot
+constexpr int tab_width = 112;
+
+constexpr struct {
+  int x, frame;  // at rest; pressed and not available follow
+  int cards;
+} paging[] = {{10, 15, -9999}, {140, 12, -4}, {435, 6, 4}, {565, 9, 9999}};
+
+ob_partshop& shop() { return first<ob_partshop>(); }
+real left() { return view_xview; }
+real right() { return view_xview + view_wview; }
+real middle() { return view_xview + view_wview / 2; }
+real top() { return shop().current_b_m; }
+real arrows_top() { return top() + (global.isWidescreen ? 240 : 195); }
+
+bool leads_on(int arrow) {
+  if (!instance_exists<ob_parts>()) return false;
+  auto& cards = first<ob_parts>().row;
+  return paging[arrow].cards < 0 ? cards.aim > 0 : cards.aim < cards.ends;
+}
+bool can_sell(const part_row* part) { return part && worth(*part); }
+bool can_buy(const part_row* part) { return part && affordable({part->value}); }
+}  // namespace
+
+void ob_partshop_button::step() {
+  close = deal = tabs[0] = tabs[1] = {};
+  for (auto& arrow : arrows) arrow = {};
+  if (!shop().buy_menu) return;
+
+  close = press_on(*this, {right() - 63, top() + 286, right() - 3, top() + 326});
+  if (close.chosen) {
+    click(snd_swoosh);
+    return shop().close();
+  }
+  for (int own = 0; own < 2; own++) {
+    const real x = left() + 10 + tab_width * own;
+    tabs[own] = press_on(*this, {x, top() + row, x + tab_width - 4, top() + row + 44});
+    if (tabs[own].chosen && shop().sell_menu != own) return show(own);
+  }
+  page();
+  trade();
+}
+
+void ob_partshop_button::show(bool own) {
+  shop().sell_menu = own;
+  click(snd_toggle);
+  shop_items_make((own ? "i" : "") + shop().inv_type);
+}
+
+void ob_partshop_button::page() {
+  for (int n = 0; n < 4; n++) {
+    const real x = left() + paging[n].x;
+    arrows[n] = press_on(*this, {x, arrows_top(), x + 50, arrows_top() + 70});
+    if (arrows[n].chosen && leads_on(n)) first<ob_parts>().row.go(100 * paging[n].cards);
+  }
+}
+
+void ob_partshop_button::trade() {
+  deal = press_on(*this, {right() - 130, top() + row, right() - 20, top() + row + 44});
+  if (!deal.chosen || instance_exists<ob_banner>()) return;  // a second tap was not meant
+  auto* part = selected_part();
+  if (!part) return;
+  const bool done = shop().sell_menu ? bool(sell_part(part->id)) : buy_part(part->type, part->number) > 0;
+  if (done) show_banner(shop().sell_menu ? sold : bought);
+  else click(snd_alert);
+}
+
+// ---- drawing
+
+void ob_partshop_button::draw() {
+  draw_sprite(sp_start, 16, middle() - 360, top() + 15);
+  if (!shop().buy_menu) return;
+  auto* part = selected_part();
+  if (part) {
+    draw_facts(*part);
+    draw_price(*part);
+  }
+  draw_controls(part);
+  draw_set_colour(c_white);
+}
+
+static std::string figure(const part_row& part) {
+  if (part.type == "suspension") return "drop: " + string(drop_level(part.number)) + "\"";
+  if (part.type == "turbo") return "psi: " + (part.hp > 0 ? string(part.hp - 3) : "N/A");
+  if (part.type == "tires") return "grip: " + string(part.hp);
+  if (part.type == "ecu") return "rpm: " + string(part.hp) + "+";
+  return part.hp == 0 || part.type == "decals" ? "" : "hp: " + string(part.hp);
+}
+
+void ob_partshop_button::draw_facts(const part_row& part) const {
+  const real x = middle() + 55;
+  const bool supercharger = part.type == "turbo" && part.weight > 0 && part.weight < 56;
+  draw_set_font(fnt_pixel);
+  draw_set_halign(fa_left);
+  draw_set_colour(name_colour(part));
+  draw_text(x, top() + 320, part.name);
+  draw_set_colour(c_silver);
+  draw_text(x, top() + 338, "type: " + (supercharger ? "supercharger" : part.type));
+  draw_text(x, top() + 356, "weight: " + string(part.weight));
+  draw_text(x, top() + 374, figure(part));
+  if (!shop().sell_menu || part.slot == 0) return;
+  draw_set_colour(make_colour_rgb(255, 87, 120));
+  draw_set_halign(fa_right);
+  draw_text(middle() + 40, top() + 392, "EQUIPPED (" + global.car_s[part.slot].name + ")");
+}
+
+void ob_partshop_button::draw_price(const part_row& part) const {
+  const real x = right() - 124, y = top() + 394;
+  draw_set_halign(fa_left);
+  draw_set_colour(c_yellow);
+  if (shop().sell_menu) {
+    draw_text(x, top() + 376, "Value: ");
+    draw_set_colour(c_white);
+    draw_text(x, y, can_sell(&part) ? "$" + string_thousands(real(worth(part))) : "None");
+    return;
+  }
+  enum { tag_left = 8, tag_right = 9, tag_middle = 22 };
+  const std::string price = string_thousands(part.value);
+  const real width = string_width(price);
+  draw_text(x, top() + 376, "Price: ");
+  if (width > 52) draw_sprite(sp_button, tag_middle, right() - 128, y);
+  draw_sprite(sp_button, tag_right, right() - 138 + clamp(width, 16, 76), y);
+  draw_sprite(sp_button, tag_left, right() - 128, y);
+  draw_set_colour(can_buy(&part) ? c_white : c_red);
+  draw_text(right() - 117, y + 2, "$" + price);
+}
+
+void ob_partshop_button::draw_controls(const part_row* part) const {
+  enum { buy = 0, sell = 7, tab = 10, my_parts = 5, shop_parts = 6, close_arrow = 24 };
+  const bool own(shop().sell_menu), possible = own ? can_sell(part) : can_buy(part);
+  auto draw_button = [&](real frame, real x, real lower, colour tone) {
+    draw_sprite_ext(sp_button, frame, x, top() + row + lower, 1, 1, 0, tone, 1);
+  };
+  draw_button(own ? sell : buy, right() - 130, 0, !possible ? c_gray : deal.down ? c_dkgray : c_white);
+  for (int n = 0; n < 2; n++) {
+    const real x = left() + 10 + tab_width * n;
+    const bool open = n == own;
+    draw_button(tab, x, 0, open ? c_white : c_silver);
+    draw_button(n ? my_parts : shop_parts, x, open ? 3 : 0, open ? c_white : c_silver);
+  }
+  for (int n = 0; n < 4; n++)
+    draw_sprite(sp_arrow,
+                paging[n].frame + (!leads_on(n)     ? 2
+                                   : arrows[n].down ? 1
+                                                    : 0),
+                left() + paging[n].x, arrows_top());
+  draw_sprite(sp_start, close_arrow + close.down, right() - 720, top() + 15);
+}

@@ -85,6 +85,10 @@ colour value_colour(real value) {
   return c_white;
 }
 
+colour name_colour(const part_row& part) {
+  return part.name.find("(Stock)") != part.name.npos ? colour(c_gray) : value_colour(part.value);
+}
+
 bool can_adjust(const part_row& part) {
   const int n(part.number);
   if (part.type == "turbo") return part.hp > 3;
