@@ -37,38 +37,6 @@ struct trade : testing::Test {
   }
 };
 
-TEST_F(trade, every_part_on_sale) {
-  for (auto& row : part_rows("shop")) {
-    SCOPED_TRACE(row.type + " " + row.name);
-    const real money = global.money;
-    const real owned = db_table_size("items");
-    global.save = 0;
-    real id = bought(row.type.c_str(), row.number);
-    ASSERT_GT(id, 0);
-    EXPECT_EQ(real(global.money), money - row.value);
-    EXPECT_EQ(global.save, 1);
-    auto item = *find_item(id);
-    EXPECT_EQ(item.type, row.type);
-    EXPECT_EQ(item.number, row.number);
-
-    const bool needs_blower = row.type == "intake" && row.weight > 14;
-    EXPECT_EQ(fit(id, 1), !needs_blower);
-    if (!needs_blower) {
-      EXPECT_EQ(fitted_part(row.type, 1), id);
-      EXPECT_FALSE(fit(id, 1)) << "it is there already";
-    }
-
-    const real before = global.money;
-    EXPECT_EQ(real(sell_part(id)), round(min(row.value, item.value) * 0.85));
-    EXPECT_GT(real(global.money), before);
-    EXPECT_EQ(db_table_size("items"), owned);
-    EXPECT_TRUE(find_item(fitted_part(row.type, 1))->stock());
-    EXPECT_FALSE(sell_part(id)) << "it is gone";
-    EXPECT_EQ(figures_of(global.car_s[1]).weight, figures_of({}).weight);
-    EXPECT_EQ(figures_of(global.car_s[1]).class_, figures_of({}).class_);
-  }
-}
-
 TEST_F(trade, what_cannot_be_done_changes_nothing) {
   global.car_slot[2] = 1;
   real turbo = bought("turbo", 9), other = bought("turbo", 8), scoop = bought("intake", 8);

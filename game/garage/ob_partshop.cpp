@@ -3,7 +3,6 @@
 #include "game/garage/ob_parts.h"
 #include "game/global.h"
 #include "game/race/ob_person.h"
-#include "game/ui/touch.h"
 
 OBJECT(ob_partshop);
 

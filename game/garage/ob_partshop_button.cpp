@@ -5,7 +5,6 @@
 #include "game/garage/part_picture.h"
 #include "game/global.h"
 #include "game/race/ob_banner.h"
-#include "game/ui/touch.h"
 #include "game/util/format.h"
 
 OBJECT(ob_partshop_button);
@@ -25,6 +24,9 @@ real left() { return view_xview; }
 real right() { return view_xview + view_wview; }
 real middle() { return view_xview + view_wview / 2; }
 real top() { return shop().current_b_m; }
+real arrow_left(int n) {  // on wide screens the last one makes way for the arrow that closes the panel
+  return view_xview + (n == 3 && global.isWidescreen ? 515 : paging[n].x);
+}
 real arrows_top() { return top() + (global.isWidescreen ? 240 : 195); }
 
 bool leads_on(int arrow) {
@@ -42,7 +44,7 @@ void ob_partshop_button::step() {
   if (!shop().buy_menu) return;
 
   close = press_on(*this, {right() - 63, top() + 286, right() - 3, top() + 326});
-  if (close.chosen) {
+  if (close.chosen || key_on(*this, vk_backspace)) {
     click(snd_swoosh);
     return shop().close();
   }
@@ -63,7 +65,7 @@ void ob_partshop_button::show(bool own) {
 
 void ob_partshop_button::page() {
   for (int n = 0; n < 4; n++) {
-    const real x = left() + paging[n].x;
+    const real x = arrow_left(n);
     arrows[n] = press_on(*this, {x, arrows_top(), x + 50, arrows_top() + 70});
     if (arrows[n].chosen && leads_on(n)) first<ob_parts>().row.go(100 * paging[n].cards);
   }
@@ -71,7 +73,8 @@ void ob_partshop_button::page() {
 
 void ob_partshop_button::trade() {
   deal = press_on(*this, {right() - 130, top() + row, right() - 20, top() + row + 44});
-  if (!deal.chosen || instance_exists<ob_banner>()) return;  // a second tap was not meant
+  const bool agreed = deal.chosen || key_on(*this, vk_enter);
+  if (!agreed || instance_exists<ob_banner>()) return;  // a second tap was not meant
   auto* part = selected_part();
   if (!part) return;
   const bool done = shop().sell_menu ? bool(sell_part(part->id)) : buy_part(part->type, part->number) > 0;
@@ -152,11 +155,9 @@ void ob_partshop_button::draw_controls(const part_row* part) const {
     draw_button(tab, x, 0, open ? c_white : c_silver);
     draw_button(n ? my_parts : shop_parts, x, open ? 3 : 0, open ? c_white : c_silver);
   }
-  for (int n = 0; n < 4; n++)
-    draw_sprite(sp_arrow,
-                paging[n].frame + (!leads_on(n)     ? 2
-                                   : arrows[n].down ? 1
-                                                    : 0),
-                left() + paging[n].x, arrows_top());
+  for (int n = 0; n < 4; n++) {
+    const int look = leads_on(n) ? arrows[n].down : 2;
+    draw_sprite(sp_arrow, paging[n].frame + look, arrow_left(n), arrows_top());
+  }
   draw_sprite(sp_start, close_arrow + close.down, right() - 720, top() + 15);
 }

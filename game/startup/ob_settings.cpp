@@ -4,6 +4,7 @@
 #include "game/car/figures.h"
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
+#include "game/garage/ob_partshop.h"
 #include "game/global.h"
 #include "game/online/flox.h"
 #include "game/race/ob_hud.h"
@@ -171,7 +172,7 @@ void ob_settings::back_key() {
   if (!key_on(*this, vk_backspace)) return;
   const bool asks = room == rm_cruise || room == rm_drag || room == rm_edit_wrap;  // leaving isn't that easy
   if (room == rm_main_menu) open_message(message::quit, "question");
-  else if (!asks && !global.tuning) global.back = 1;
+  else if (!asks && !global.tuning && !first<ob_partshop>().buy_menu) global.back = 1;
 }
 
 void ob_settings::keep_in_range() {

@@ -1,0 +1,118 @@
+// A customer in the part shop buys whatever there is, fits it and sells it again.
+#include "game/data/database.h"
+#include "game/data/deals.h"
+#include "game/garage/ob_parts.h"
+#include "game/garage/ob_partshop.h"
+#include "game/global.h"
+#include "game/race/ob_banner.h"
+#include "tests/player.h"
+
+struct shelf {
+  const char* type;
+  int x, y;  // in the room
+};
+
+struct shop : player, testing::WithParamInterface<shelf> {
+  static constexpr real buy_x = 564, deal_y = 330, shop_x = 60, my_parts_x = 172, close_x = 607, close_y = 196;
+
+  void open(const shelf& s) {
+    enter("rm_partshop", 30);
+    global.money = 1e9;
+    touch(s.x, s.y - view_yview, 20);
+    ASSERT_EQ(first<ob_partshop>().inv_type, s.type);
+  }
+  // the deal's banner has to go first
+  void deal() {
+    touch(buy_x, deal_y, 2);
+    while (instance_exists<ob_banner>()) game.step();
+  }
+  static ob_parts& cards() { return first<ob_parts>(); }
+  void show(int n) {
+    cards().row.jump(100 * n);
+    game.step();
+  }
+};
+
+TEST_P(shop, buys_fits_and_sells_all_of_a_shelf) {
+  car_record before = global.car_s[1];
+  open(GetParam());
+  const real stock = db_table_size("items");
+  const int count(cards().cards.size());
+  ASSERT_GE(count, 5);
+  for (int n = 0; n < count; n++) {
+    show(n);
+    const part_row part = *selected_part();
+    const real money = global.money;
+    const auto owned = part_rows("items", part.type).size();
+    deal();
+    SCOPED_TRACE(part.name);
+    ASSERT_EQ(real(global.money), money - part.value);
+    const auto now = part_rows("items", part.type);
+    ASSERT_EQ(now.size(), owned + 1);
+    const part_row& mine = now.back();
+    ASSERT_EQ(mine.number, part.number);
+    if (can_fit(mine, 1)) {
+      ASSERT_TRUE(fit(mine.id, 1));
+      ASSERT_EQ(fitted_part(part.type, 1), mine.id);
+    }
+  }
+
+  touch(my_parts_x, deal_y, 20);
+  ASSERT_EQ(int(cards().cards.size()), count);
+  for (int left = count; left > 0; left--) {
+    show(left - 1);
+    const part_row part = *selected_part();
+    const real money = global.money, value = real(worth(part));
+    ASSERT_GT(value, 0);
+    deal();
+    ASSERT_EQ(real(global.money), money + value) << part.name;
+    ASSERT_FALSE(find_item(part.id));
+  }
+  EXPECT_EQ(db_table_size("items"), stock);
+  before.rim = global.car_s[1].rim;  // no stock rim shows it
+  for (int c = 0; c < car_record::columns; c++) EXPECT_EQ(global.car_s[1].column(c), before.column(c)) << c;
+}
+
+INSTANTIATE_TEST_SUITE_P(all, shop,
+                         testing::Values(shelf{"turbo", 424, 300}, shelf{"rims", 375, 213}, shelf{"brakes", 375, 144},
+                                         shelf{"paint", 580, 247}, shelf{"intake", 496, 300},
+                                         shelf{"suspension", 460, 213}, shelf{"exhaust", 460, 144},
+                                         shelf{"intercooler", 50, 352}, shelf{"ecu", 36, 174}, shelf{"decals", 78, 247},
+                                         shelf{"flair", 108, 174}, shelf{"bodykit", 467, 392},
+                                         shelf{"pistons", 424, 350}, shelf{"engine", 43, 411},
+                                         shelf{"spoiler", 54, 308}, shelf{"nos", 24, 224}, shelf{"tires", 360, 280},
+                                         shelf{"seats", 568, 370}),
+                         [](auto& of) { return std::string(of.param.type); });
+
+TEST_F(player, the_shop_gives_clear_answers) {
+  enter("rm_partshop", 30);
+  global.money = 1000;
+  auto tap_deal = [&] { touch(564, 330, 1); };
+  touch(424, 300 - view_yview.v, 20);
+  auto& row = first<ob_parts>().row;
+
+  row.go(100);  // a tap while the strip glides
+  game.step();
+  EXPECT_FALSE(selected_part());
+  const real items = db_table_size("items");
+  tap_deal();
+  game.step(15);
+  EXPECT_EQ(real(global.money), 1000);
+
+  tap_deal();  // the dearest that he can pay, and at once again
+  tap_deal();
+  game.step(30);
+  EXPECT_EQ(real(global.money), 0);
+  EXPECT_EQ(db_table_size("items"), items + 1);
+  tap_deal();
+  game.step(3);
+  EXPECT_EQ(db_table_size("items"), items + 1);
+  EXPECT_FALSE(instance_exists<ob_banner>());
+
+  // Escape closes the shelf, and only then the shop
+  RUN(game, "key escape tap\nstep 5\nexpect room = rm_partshop");
+  EXPECT_FALSE(instance_exists<ob_parts>());
+  EXPECT_EQ(first<ob_partshop>().inv_type, "none");
+  RUN(game, "key escape tap\nstep 2");
+  EXPECT_TRUE(instance_exists<ob_loading>());
+}
