@@ -8,6 +8,7 @@
 #include <sstream>
 
 #include "game/car/ob_car.h"
+#include "game/data/deals.h"
 #include "game/global.h"
 #include "game/start.h"
 
@@ -124,6 +125,7 @@ std::string play_help() {
          "expect NAME = VALUE   fails when it isn't so; also != < > <= >=\n"
          "until NAME = VALUE N  steps until it is so, fails after N\n"
          "set global.NAME VALUE\n"
+         "give NUMBER TYPE      a part from the catalogue\n"
          "seed N                fixes chance (first line; 1 unless given)\n"
          "NAME is global.money, count.ob_car, car.x, room or step. Lines with # are comments.\n";
 }
@@ -219,6 +221,9 @@ bool play::run(const std::string& command) {
     std::string name = word(), text = rest();
     if (!name.starts_with("global.") || !write_global(name.substr(7), text))
       why = "no such global, or not of that kind";
+  } else if (verb == "give") {
+    const double part = number();
+    if (!give_part(rest(), part)) why = "no such part";
   } else {
     why = "unknown command " + verb;
   }

@@ -180,7 +180,7 @@ void ob_car::room_start() {
   if (room == rm_cruise) currentgear = g = 3;
 }
 
-void ob_car::begin_step() { settle(keyboard_check(vk_right) || global.press_gas); }
+void ob_car::begin_step() { settle(gas_key() || global.press_gas); }
 
 // The order is the game: what a later line works out, an earlier one reads a step later.
 void ob_car::step() {

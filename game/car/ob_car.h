@@ -258,5 +258,6 @@ struct ob_car : instance,
   void refresh_surface();
 };
 
+bool gas_key();                          // held
 bool loading_ends_in(real steps);        // also true without a loading screen
 real lane_glide(real drop, real speed);  // pixels a step: low cars change lanes faster, fast ones slower

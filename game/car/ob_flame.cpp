@@ -24,7 +24,7 @@ void ob_flame::step() {
   }
   if (!tuned || r <= burns) return;
 
-  bool gas = global.press_gas || keyboard_check(vk_right);
+  bool gas = global.press_gas || gas_key();
   if (car.RPM > 3000 && car.RPM <= 7000) r = random(car.RPM > 5000 && !gas ? 500 : 3500);
   if (car.RPM > 7500) r = random(900);
   bool held = car.launch_control > 2000 && car.launch_control < car.REV_LIMIT && car.RPM > car.launch_control - 550;

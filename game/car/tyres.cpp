@@ -168,6 +168,10 @@ void ob_car::find_drive_force() {
   if (room == rm_title && !global.dyno) xspeed = hspeed = run_acc = wheel_spin = 0;
 }
 
+// In the garage the arrow turns the part cards, but for the dyno.
+static bool arrow_is_gas() { return room != rm_title || global.dyno; }
+bool gas_key() { return keyboard_check(vk_right) && arrow_is_gas(); }
+
 void ob_car::accelerate() {
   if (room == rm_garage) car_rim_rot_f = mod(x * -pi, 360);
   if (room == rm_tourn) car_rim_rot_f = mod((view_xview - x) * pi, 360);
@@ -181,9 +185,9 @@ void ob_car::accelerate() {
     g_prev = g;
   }
 
-  if (keyboard_check(vk_right) && !global.stop_pedal) {
+  if (gas_key() && !global.stop_pedal) {
     global.press_gas = 1;
-  } else if (keyboard_check_released(vk_right)) {
+  } else if (keyboard_check_released(vk_right) && arrow_is_gas()) {
     global.press_gas = 0;
     blow_off_at_pedal();
   }

@@ -1,5 +1,7 @@
 // The button that pays for a run on the dyno, and what stands above it. The run itself is ob_graph's.
+#include "game/data/deals.h"
 #include "game/garage/hub_board.h"
+#include "game/garage/ob_graph.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/ui/press.h"
@@ -16,11 +18,10 @@ std::string scr_load_language(const std::string& language, int line) {
 void ob_title_menu::dyno_button() {
   if (!global.dyno) return;
   const real top = board_bottom() - 55;
-  const press start = press_on(*this, touched_at({18, top, 128, top + 43}));
+  const press start = press_on(*this, touched_at({20, top, 128, top + 43}));
   col_d = dyno_start_end ? c_gray : start.down ? c_dkgray : c_white;
   if (!start.chosen || dyno_start_end || global.money <= price_of_run) return;
-  global.dyno_start = dyno_start_end = 1;
-  global.money -= price_of_run;
+  if (pay({price_of_run})) global.dyno_start = dyno_start_end = 1;
 }
 
 void ob_title_menu::draw_dyno() {
@@ -32,7 +33,9 @@ void ob_title_menu::draw_dyno() {
     draw_text_shadow(29, top - 37, "PRICE:", c_white, c_black);
     draw_text_shadow(30, top - 19, "$" + string(price_of_run), global.money > price_of_run ? c_yellow : c_red, c_black);
   } else {
-    draw_text_shadow(30, top - 19, scr_load_language(global.language, !global.dyno_start), c_white, c_black);
+    const bool waits = global.dyno_start && !first<ob_graph>().pedal_held;
+    draw_text_shadow(30, top - 19, waits ? "HOLD THE GAS" : scr_load_language(global.language, !global.dyno_start),
+                     c_white, c_black);
   }
   draw_set_colour(c_white);
   draw_sprite_ext(sp_button, 15, 20, top, 1, 1, 0, col_d, 1);

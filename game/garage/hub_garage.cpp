@@ -123,7 +123,7 @@ void ob_title_menu::crate_button() {
   if (global.crates > 1) {
     draw_set_font(global.pixel_font);
     draw_set_halign(fa_right);
-    draw_text_shadow(crate_x + 32, crate_y - 40, string(global.crates), c_white, c_black);
+    draw_text_shadow(crate_x + 27, crate_y - 30, string(global.crates), c_white, c_black);
     draw_set_halign(fa_left);
   }
   if (!crate.chosen) return;

@@ -36,7 +36,7 @@ const icon_row rows[] = {
       {44, {}, "spoiler"},
       {25, {}, "flair"},
       {65, {}, "decals"}}},
-    {"bodykit", true, {{50, "main"}, {60, {}, "bodykit front"}, {58, {}, "bodykit side"}, {56, {}, "bodykit rear"}}},
+    {"bodykit", true, {{50, "main"}, {60, {}, "bodykit_f"}, {58, {}, "bodykit_s"}, {56, {}, "bodykit_r"}}},
 };
 const icon_row& row_of(const std::string& level) {
   for (auto& row : rows)
@@ -66,18 +66,16 @@ void ob_title_menu::part_icons() {
   click(snd_toggle);
 }
 
-void ob_title_menu::open_list(const std::string& type) {
-  inv_type = type;
+void ob_title_menu::open_list(const std::string& key) {
+  shop_items_make("i" + key);
   global.tune_edit = 1;
   click();
 }
 
 void ob_title_menu::close_list() {
   global.tune_edit = 0;
-  instance_destroy_all<ob_parts>();
+  shop_items_make("free");
 }
-
-void ob_title_menu::refresh_list() {}
 
 // Out of the list, and out of the screen.
 void ob_title_menu::parts_arrows() {
@@ -100,6 +98,7 @@ void ob_title_menu::leave_parts() {
   instance_create<ob_fade>(0, 0);
   close_list();
   global.tuning = global.custimize = global.dyno = global.dyno_start = dyno_start_end = 0;
+  tuning_fine = tuning_reset = 0;
   part_menu = "main";
   global.save = global.dbsave = 1;
   instance_destroy_all<ob_flame>();

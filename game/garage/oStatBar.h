@@ -14,6 +14,11 @@ struct oStatBar : instance {
   real bar_width = 142, bar_height = 12, bar_sections = 6;
 
   oStatBar() { depth = layers::race_display; }
+  void show(real has, real would_have = 0, real behind = 0) {
+    percentage = has;
+    percentage_g = would_have;
+    percentage_b = behind;
+  }
   void begin_step() override;
   void draw() override;
 

@@ -51,8 +51,8 @@ void ob_graph::measure() {
   auto& car = first<ob_car>();
   car.g = pulls_in;
   car.wheel_spin = 0;
+  if (global.press_gas) pedal_held = 1;
   if (global.press_gas && car.RPM > idle) {
-    pedal_held = 1;
     const int reached = int(clamp(floor(car.RPM / car.REV_LIMIT * points), 0, points));
     const auto read = [&](curve& readings, real value) {
       for (int k = reached; k > 0 && (k == reached || readings[k].value == 0); k--)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/garage/hub_board.h"
 #include "game/garage/ob_partshop.h"
 #include "game/garage/part_picture.h"
 #include "game/global.h"
@@ -144,6 +145,7 @@ void ob_parts::draw_card(const part_row& part, real at, bool chosen) const {
 }
 
 void ob_parts::draw() {
+  hub_board board;
   y = in_shop() ? first<ob_partshop>().current_b_m + 352 : first<ob_settings>().new_base_h + 18;
   auto* chosen = selected();
   const real seen = middle() + spacing;

@@ -3,6 +3,7 @@
 #include "game/car/ob_car.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/oStatBar.h"
+#include "game/garage/ob_parts.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
@@ -19,6 +20,7 @@ void ob_title_menu::create() {
     b = instance_create<oStatBar>(20, 299);
     b->visible = 0;
   }
+  bar[2]->less_is_better = true;
   instance_create<ob_tune_buttons>(0, 0);  // tells about the chosen part
 }
 
@@ -52,7 +54,6 @@ void ob_title_menu::step() {
   else if (!global.carshop && !global.tuning) garage_buttons();
   if (global.tuning) {
     part_icons();
-    refresh_list();
     dyno_button();
     parts_arrows();
   }
@@ -102,30 +103,30 @@ void ob_title_menu::move_camera() {
     view_yview = lerp(view_yview, 90 - raised, 0.9);
   } else {
     view_xview = global.custimize ? 202 : 186;
-    view_yview = lerp(view_yview, 178 - raised + (global.tune_edit ? 16 : global.dyno ? -14 : 0), 0.5);
+    const real room_for_panels = (global.tune_edit ? 16 : global.dyno ? -14 : 0) - (global.isWidescreen ? 16 : 0);
+    view_yview = lerp(view_yview, 178 - raised + room_for_panels, 0.5);
   }
 }
 
 // What the car has, and what it would have with the part that is tried.
 void ob_title_menu::feed_bars() {
+  constexpr real most_speed = 350, most_hp = 1600, most_weight = 6000, most_grip = 2000;
   auto &speed = *bar[0], &power = *bar[1], &weight = *bar[2], &grip = *bar[3];
-  constexpr real most_hp = 1600, most_weight = 6000, most_grip = 2000;
   if (global.tuning) {
-    speed.percentage = speed.percentage_g = first<ob_car>().max_xspeed * 2 / 350;
-    const real tried = global.current_hp + global.shopb_parthp;
-    power.percentage = (global.current_hp - global.stat_turbohp) / most_hp;
-    power.percentage_b = tried / most_hp;
-    if (global.shop_parttype != "turbo") power.percentage_g = (tried - global.stat_turbohp) / most_hp;
-    weight.percentage = global.current_wieght / most_weight;
-    weight.percentage_g = (global.current_wieght + global.shopb_partweight) / most_weight;
-    grip.percentage = global.current_grip / most_grip;
-    grip.percentage_g = (global.current_grip + global.shopb_partgrip) / most_grip;
+    const auto* part = selected_part();
+    const auto& car = global.car_s[global.car_sel];
+    const auto has = figures_of(car);
+    with_it =
+        part && can_fit(*part, global.car_sel) ? figures_of(with_part(*part, global.car_sel, global.rim_setup)) : has;
+    speed.show(has.top_speed / most_speed, with_it.top_speed / most_speed);
+    power.show(has.power / most_hp, with_it.power / most_hp, (with_it.power + with_it.boost_power) / most_hp);
+    weight.show(has.weight / most_weight, with_it.weight / most_weight);
+    grip.show(has.grip / most_grip, with_it.grip / most_grip);
   } else if (global.carshop) {
-    speed.percentage = global.stopspeed / 300;
-    power.percentage = global.shp / most_hp;
-    weight.percentage = global.swieght / most_weight;
-    grip.percentage = global.sgrip / most_grip;
-    for (auto& b : bar) b->percentage_g = 0;
+    speed.show(global.stopspeed / 300);
+    power.show(global.shp / most_hp);
+    weight.show(global.swieght / most_weight);
+    grip.show(global.sgrip / most_grip);
   }
 }
 

@@ -21,10 +21,10 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
   real crate_effect = 0.5, crate_effecta;  // the crate glows; 1 while it fades
   real garage_menu;                        // the garage's look can be chosen
 
-  std::string part_menu = "main", inv_type = "rims";  // the open level of icons, and whose parts are listed
-  real tune_menu = -1;                                // the icon under the finger
-  real z = 100;                                       // how far the icons are below their place
-  real go_back, back_button_down;                     // the arrows are held: out of the screen, out of the list
+  std::string part_menu = "main";  // the open level of icons
+  real tune_menu = -1;             // the icon under the finger
+  real z = 100;                    // how far the icons are below their place
+  real go_back, back_button_down;  // the arrows are held: out of the screen, out of the list
 
   real dyno_start_end;  // this visit's run is paid for
   colour col_d = c_white;
@@ -61,9 +61,8 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
 
   // hub_parts.cpp
   void part_icons();
-  void open_list(const std::string& type);
+  void open_list(const std::string& key);
   void close_list();
-  void refresh_list();
   void parts_arrows();
   void leave_parts();
   void draw_part_icons();

@@ -53,6 +53,7 @@ void ob_tune_buttons::create() {
   global.ctf = 0;
   global.difficulty = 1;
   for (int n = 0; n < 3; n++) button_y[n] = current_button_y[n] = view_yview + 256 + 100 * n;
+  if (room == rm_title) install_snd = audio_emitter_create();
   if (room != rm_test || !global.rim_blur) return;
   lines = part_system_create();
   part_system_automatic_draw(lines, false);
@@ -83,6 +84,7 @@ void ob_tune_buttons::close() {
 }
 
 void ob_tune_buttons::draw() {
+  if (room == rm_title && global.tune_edit) return draw_part_panel();
   if (room != rm_test || !race_hud) return;
   if (!searching()) choose_kind();
   if (first<ob_car>().x > 0)

@@ -24,7 +24,7 @@ void layer(int frame, colour tint = c_white) {
   draw_sprite_ext(sp_start, frame, sheet_left, sheet_top, 1, 1, 0, tint, 1);
 }
 void write(real right, real top, const std::string& text) {
-  draw_text_shadow(sheet_left + right, sheet_top + top, text, text_colour, text_shade);
+  draw_text_shadow(sheet_left + right, sheet_top + top - 2, text, text_colour, text_shade);  // level with its label
 }
 }  // namespace
 
@@ -33,9 +33,9 @@ void ob_title_menu::draw_bar_options() {
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_right);
   if (!tuning_fine && !tuning_reset) {
-    draw_sprite(sp_class_badge, floor(clamp((global.class_ - 1) * 0.01, 0, 9)), 200, 106);
+    draw_sprite(sp_class_badge, floor(clamp((with_it.class_ - 1) * 0.01, 0, 9)), 200, 106);
     draw_set_valign(fa_bottom);
-    draw_text_shadow(268, 128, string(global.class_), text_colour, text_shade, 2, 1.25);
+    draw_text_shadow(268, 128, string(with_it.class_), text_colour, text_shade, 2, 1.25);
     draw_set_valign(fa_top);
   }
   if (tuning_options == figures) draw_figures();
@@ -66,16 +66,14 @@ void ob_title_menu::card_tabs() {
 // ---- what the car can do
 
 void ob_title_menu::draw_figures() {
-  const auto& car = first<ob_car>();
   layer(28);
+  const auto& car = global.car_s[global.car_sel];
   if (car.engine_hp > 0) layer(41);
-  write(209, 124, global.car_s[global.car_sel].name);
-  write(209, 142, string_format(global.car_liter * 10, 1, 1) + "L");
-  const real mph = round(car.max_xspeed * 2);
-  const std::string values[] = {global.kmh ? string(round(car.max_xspeed * 2 * 1.6)) + "KMH" : string(mph) + "MPH",
-                                string(global.current_hp + global.shopb_parthp) + "HP",
-                                string(global.current_wieght + global.shopb_partweight),
-                                string(global.current_grip + global.shopb_partgrip)};
+  write(209, 124, car.name);
+  write(209, 142, string_format(with_it.engine_liter * 10, 1, 1) + "L");
+  const std::string values[] = {
+      global.kmh ? string(round(with_it.top_speed * 1.6)) + "KMH" : string(round(with_it.top_speed)) + "MPH",
+      string(with_it.power + with_it.boost_power) + "HP", string(with_it.weight), string(with_it.grip)};
   for (int n = 0; n < 4; n++) {
     write(208, 170 + 40 * n, values[n]);
     place_bar(n, sheet_left + 63, sheet_top + 187 + 40 * n);

@@ -1,0 +1,121 @@
+#include "game/garage/part_panel.h"
+
+#include "game/car/ob_car.h"
+#include "game/data/deals.h"
+#include "game/garage/hub_board.h"
+#include "game/garage/ob_parts.h"
+#include "game/garage/ob_tune_buttons.h"
+#include "game/garage/part_picture.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/press.h"
+#include "game/ui/touch.h"
+#include "game/util/shapes.h"
+
+static bool is_own_livery(const part_row& part) { return part.type == "decals" && part.number == 1; }
+
+void ob_tune_buttons::draw_part_panel() {
+  hub_board board;
+  const auto* part = selected_part();
+  if (part && part->type == "rims") wheel_boxes(*part);
+  if (part && is_own_livery(*part)) edit_button(*part);
+  equip_button(part);
+  draw_sprite(sp_tune_shop, 0, board_width / 2, board_bottom() - 14);
+  if (part) describe(*part);
+}
+
+// ---- buttons
+
+// On wide screens the bars of the card stand where it would be.
+static real button_top() { return board_bottom() - (global.isWidescreen && !global.custimize ? 43 : 55); }
+
+void ob_tune_buttons::equip_button(const part_row* part) {
+  const bool worn = part && part->slot == global.car_sel, elsewhere = part && part->slot > 0 && !worn;
+  const bool live = part && (worn || can_fit(*part, global.car_sel));
+  const press equip = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
+  draw_sprite_ext(sp_button, worn || elsewhere ? 21 : 1, 20, button_top(), 1, 1, 0,
+                  !live        ? c_dkgray
+                  : equip.down ? c_gray
+                               : c_white,
+                  1);
+  if (!live || !equip.chosen) return;
+  if (!(worn ? take_off(part->type, global.car_sel) : fit(part->id, global.car_sel, global.rim_setup))) return;
+
+  global.update_car = 1;
+  auto& car = first<ob_car>();
+  if (part->type == "rims") car.wheel_equip = 1;
+  if (part->type == "paint") car.part_spray = 1;
+  const bool paint = part->type == "paint";
+  audio_emitter_pitch(install_snd, 1 + random_range(-0.1, 0.1));
+  audio_emitter_gain(install_snd, paint ? 0.3 : 1);
+  audio_play_sound_on(install_snd, paint ? snd_spray : snd_install2, false, 10);
+}
+
+// One of the two is always ticked. A car on its stock rims gets both wheels, as do rims that it wears already.
+void ob_tune_buttons::wheel_boxes(const part_row& part) {
+  const real top = board_bottom() - 140;
+  const auto box_at = [&](real left, int ticked, real& checkbox) {
+    if (press_on(*this, touched_at({left, top, left + 34, top + 29})).chosen) {
+      click();
+      checkbox = !checkbox;
+    }
+    return checkbox ? ticked : ticked + 1;
+  };
+  const int rear = box_at(226, 45, rim_back_checkbox), front = box_at(264, 43, rim_front_checkbox);
+  const auto& car = global.car_s[global.car_sel];
+  const bool on_both = car.rim == part.number && car.rim_front - 1000 == part.number;
+  if (car.rim_style == 18 || part.slot == global.car_sel || on_both || (!rim_front_checkbox && !rim_back_checkbox))
+    rim_front_checkbox = rim_back_checkbox = 1;
+  global.rim_setup = !rim_back_checkbox ? 1 : !rim_front_checkbox ? 2 : 0;
+  draw_layer(rear);
+  draw_layer(front);
+}
+
+void ob_tune_buttons::edit_button(const part_row& livery) {
+  const real top = board_bottom() - 142;
+  const press edit = press_on(*this, touched_at({8, top, 88, top + 33}));
+  draw_layer(edit.down ? 48 : 47);
+  if (!edit.chosen) return;
+  click();
+  for (int n = int(global.decals_loaded) - 1; n >= 0; n--) {
+    if (global.decal_name_bank[n] != livery.name) continue;
+    global.decal_selected = n;
+    return room_goto(rm_edit_wrap);
+  }
+  show_debug_message("There is no picture of the livery " + livery.name);
+}
+
+void ob_tune_buttons::draw_layer(int frame) const { draw_sprite(sp_start, frame, -40, board_bottom() - 465); }
+
+// ---- what it is
+
+static std::string figure_of(const part_row& part) {
+  if (part.type == "turbo") return part.hp > 0 ? "psi: " + string(part.hp - 3) : "psi: N/A";
+  if (part.type == "ecu") return "RPM: " + string(first<ob_car>().car_rev + part.hp);
+  if (part.type == "tires") return "GRIP: " + string(part.hp);
+  if (part.type == "suspension") return "drop: " + string(drop_level(part.number)) + "\"";
+  if (part.type == "rims") return "INSTALLED: " + rim_place(part, global.car_sel);
+  return "hp: " + string(part.hp);
+}
+
+void ob_tune_buttons::describe(const part_row& part) const {
+  const real bottom = board_bottom(), left = board_width / 2 + 50;
+  draw_set_halign(fa_left);
+  draw_set_font(fnt_pixel);
+  if (!global.isWidescreen || global.custimize) {
+    const bool supercharger = part.type == "turbo" && part.weight > 0 && part.weight < 56;
+    draw_text_shadow(28, button_top() - 34, "Type:", c_white, c_black);
+    draw_text_shadow(28, button_top() - 18, supercharger ? "supercharger" : part.type, c_silver, c_black);
+  }
+  draw_set_colour(string_pos("(Stock)", part.name) > 0 ? c_gray : value_colour(part.value));
+  draw_text(left, bottom - 94, part.name);
+  draw_set_colour(c_silver);
+  draw_text(left + 1, bottom - 76, "weight: " + string(part.weight));
+  if (!global.custimize) draw_text(left + 1, bottom - 58, figure_of(part));
+  if (part.slot > 0) {
+    draw_set_font(global.pixel_font);
+    draw_set_colour(part.slot == global.car_sel ? make_colour_rgb(103, 245, 205) : c_gray);
+    draw_text(left + 1, bottom - 37, "EQUIPPED (" + global.car_s[part.slot].name + ")");
+  }
+  draw_set_colour(c_white);
+}
