@@ -1,0 +1,213 @@
+// The player's car at home: parts on and off, gears, the dyno, and the way there and back.
+#include "game/car/figures.h"
+#include "game/car/ob_car.h"
+#include "game/data/deals.h"
+#include "game/garage/oStatBar.h"
+#include "game/garage/ob_graph.h"
+#include "game/garage/ob_parts.h"
+#include "game/garage/ob_title_menu.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/ob_message.h"
+#include "tests/player.h"
+
+struct garage : player {
+  enum { looks, power, dyno, race };
+  static constexpr real arrow_x = 590, arrow_y = 62, equip_x = 74, equip_y = 326, end_x = 599, end_y = 242;
+
+  void SetUp() override { enter("rm_title", 30); }
+  void open(int tab) { touch(28, 63 + 50 * tab, 60); }
+  void icon(int from_right) { touch(598 - 70 * from_right, 318, 60); }
+  void leave() { touch(arrow_x, arrow_y, 30); }
+  static car_record& car(real slot = 1) { return global.car_s[slot]; }
+  static real own(const char* type, real number) { return give_part(type, number); }
+  static real slot_of(real item) { return find_item(item)->slot; }
+};
+
+TEST_F(garage, a_part_is_fitted_taken_off_and_fitted_to_another_car) {
+  const real turbo = own("turbo", 3);
+  global.car_slot[2] = 1;
+  open(power);
+  icon(2);
+  ASSERT_TRUE(selected_part() && selected_part()->id == turbo);
+  const auto stock = figures_of(car());
+  EXPECT_GT(first<ob_title_menu>().with_it.boost_power, stock.boost_power) << "the card tells what it would bring";
+  touch(equip_x, equip_y);
+  EXPECT_EQ(slot_of(turbo), 1);
+  EXPECT_GT(global.current_hp, stock.power + stock.boost_power);
+
+  global.car_sel = 2;
+  touch(equip_x, equip_y);
+  EXPECT_EQ(slot_of(turbo), 1) << "it is on the other car";
+  global.car_sel = 1;
+  touch(equip_x, equip_y);
+  EXPECT_EQ(slot_of(turbo), 0);
+  EXPECT_EQ(figures_of(car()).weight, stock.weight);
+  global.car_sel = 2;
+  touch(equip_x, equip_y);
+  EXPECT_EQ(slot_of(turbo), 2);
+}
+
+TEST_F(garage, every_list_opens_and_has_a_way_back) {
+  const struct {
+    int tab;
+    std::vector<int> way;
+    const char* list;
+  } lists[] = {{power, {2}, "iturbo"},         {power, {3}, "inos"},         {power, {4}, "irims"},
+               {power, {5}, "iengine"},        {power, {0, 1}, "iexhaust"},  {power, {0, 2}, "iintercooler"},
+               {power, {0, 3}, "ipistons"},    {power, {0, 4}, "iecu"},      {power, {0, 5}, "iintake"},
+               {power, {1, 1}, "isuspension"}, {power, {1, 2}, "itires"},    {power, {1, 3}, "ibrakes"},
+               {looks, {0}, "ipaint"},         {looks, {2}, "iseats"},       {looks, {3}, "ispoiler"},
+               {looks, {4}, "iflair"},         {looks, {5}, "idecals"},      {looks, {1, 1}, "ibodykit_f"},
+               {looks, {1, 2}, "ibodykit_s"},  {looks, {1, 3}, "ibodykit_r"}};
+  const auto figures = [&] { return std::pair(figures_of(car()).power, figures_of(car()).weight); };
+  const auto before = figures();
+  for (const auto& l : lists) {
+    SCOPED_TRACE(l.list);
+    open(l.tab);
+    for (int n : l.way) icon(n);
+    ASSERT_EQ(first<ob_parts>().list, l.list);
+    audio_stop_sound(snd_install2);
+    touch(equip_x, equip_y, 2);  // a new player has nothing to fit
+    EXPECT_FALSE(audio_is_playing(snd_install2));
+    EXPECT_EQ(figures(), before);
+    touch(end_x, end_y);
+    EXPECT_FALSE(instance_exists<ob_parts>());
+    EXPECT_EQ(global.tuning, 1);
+    leave();
+    EXPECT_EQ(global.tuning, 0);
+  }
+}
+
+TEST_F(garage, rims_go_on_one_wheel_or_both) {
+  const real first_pair = own("rims", 100), second_pair = own("rims", 110);
+  ASSERT_TRUE(fit(first_pair, 1));
+  open(power);
+  icon(4);
+  if (selected_part()->id != second_pair) game.run_all("key right tap\nstep 30");
+  ASSERT_EQ(selected_part()->id, second_pair);
+  touch(243, 235);  // not on the rear wheel
+  touch(equip_x, equip_y);
+  EXPECT_EQ(car().rim, 100);
+  EXPECT_EQ(car().rim_front, 1110);
+}
+
+TEST_F(garage, escape_goes_back_one_level_at_a_time) {
+  open(power);
+  icon(2);
+  RUN(game, "key escape tap\nstep 10\nexpect global.tune_edit = 0\nexpect global.tuning = 1");
+  RUN(game, "key escape tap\nstep 10\nexpect global.tuning = 0\nexpect room = rm_title");
+  RUN(game, "key escape tap\nuntil room = rm_main_menu 40");
+}
+
+TEST_F(garage, gears_follow_the_knob_and_go_back_to_stock) {
+  open(power);
+  touch(64, 255);
+  const auto drag = [&](real from, real to, real y) {
+    game.run("drag " + string(from * 2) + " " + string(y * 2) + " " + string(to * 2) + " " + string(y * 2) + " 5");
+    game.step(3);
+  };
+  const real knob = 20 + round(car().gear_6 * 145 / 4), sixth = 198;  // of 145 pixels for 4
+  const real before = car().gear_6;
+  drag(knob + 40, knob + 80, sixth);
+  EXPECT_EQ(car().gear_6, before) << "only the knob can be dragged";
+  drag(knob, knob + 29, sixth);
+  EXPECT_NEAR(double(car().gear_6), double(before + 0.8), 0.03);
+  drag(knob + 29, 300, sixth);
+  EXPECT_EQ(car().gear_6, 4);
+
+  touch(152, 35);  // hundredths
+  touch(264, 61);  // + of the first gear
+  EXPECT_NEAR(double(car().gear_1), 3.837, 1e-9);
+  touch(167, 35);  // back to stock?
+  touch(350, 65);  // NO
+  EXPECT_EQ(car().gear_6, 4);
+  touch(167, 35);
+  touch(301, 63);  // YES
+  const real stock[] = {3.25, 1.894, 1.259, 0.937, 0.671, 0.525, 3.55};
+  for (int n = 1; n <= 7; n++) EXPECT_EQ(car().gear(n), stock[n - 1]);
+}
+
+TEST_F(garage, tuning_needs_the_right_parts) {
+  open(power);
+  touch(100, 255);
+  RUN(game, "drag 40 448 200 448 5\nstep 3");
+  EXPECT_EQ(car().boost, 0);
+  ASSERT_TRUE(fit(own("turbo", 3), 1));
+  const real most = car().turbo_hp;
+  ASSERT_EQ(car().boost, most);
+  game.step(3);
+  RUN(game, "drag 330 374 185 374 5\nstep 3");
+  EXPECT_GE(car().boost, 3);
+  EXPECT_LT(car().boost, most);
+}
+
+TEST_F(garage, a_run_on_the_dyno_costs_money_and_tells_the_truth) {
+  ASSERT_TRUE(fit(own("turbo", 3), 1));
+  open(dyno);
+  global.money = 200;
+  touch(equip_x, equip_y);
+  EXPECT_EQ(global.dyno_start, 0) << "nobody spends his last 200";
+  global.money = 1000;
+  touch(equip_x, equip_y);
+  EXPECT_EQ(real(global.money), 800);
+  touch(equip_x, equip_y);
+  EXPECT_EQ(real(global.money), 800) << "paid once";
+
+  RUN(game, "press 1210 650\nuntil global.dyno_start = 0 900");
+  const auto& graph = first<ob_graph>();
+  const auto best = ob_graph::peak(graph.power);
+  const auto& own_car = first<ob_car>();
+  powertrain same;  // the engine model, held at these revs
+  same.RPM = best.RPM;
+  same.REV_LIMIT = own_car.REV_LIMIT;
+  same.boost_max = own_car.boost_max;
+  same.boost = own_car.boost_max;
+  for (int n = 0; n < 20; n++) same.make_power(figures_of(car()).power, figures_of(car()).engine_liter, true);
+  EXPECT_NEAR(double(best.value / same.HP), 1, 0.02);
+  for (auto& r : graph.power) EXPECT_LE(r.value, best.value);
+  EXPECT_GT(graph.power[ob_graph::points].value, 0) << "up to the limiter";
+}
+
+TEST_F(garage, crates_and_the_rooms_looks) {
+  global.crates = 2;
+  touch(579, 285);
+  EXPECT_EQ(global.crates, 1);
+  EXPECT_TRUE(instance_exists<ob_crate>());
+  instance_destroy_all<ob_crate>();
+  global.garage_set = 0;
+  touch(33, 296);
+  for (int n = 0; n < 4; n++) touch(148, 296);
+  EXPECT_EQ(global.garage_set, 2) << "the others are for sale";
+  touch(200, 296);
+  EXPECT_EQ(first<ob_message>().text_i, message::buy_garages);
+}
+
+// One tap does one thing where the button is seen, on every screen.
+TEST(garages, tabs_answer_where_they_are) {
+  const struct {
+    int width, height;
+    real first, apart, switch_from_below;
+  } shapes[] = {{1280, 720, 63, 50, 64}, {1024, 768, 63, 50, 64}, {1680, 720, 53, 46, 36}};
+  for (auto& s : shapes) {
+    SCOPED_TRACE(s.width);
+    play game{{.width = s.width, .height = s.height, .paint = false}};
+    const real size = real(s.width) / 640;
+    const auto touch = [&](real x, real y) {
+      game.tap(x * size, y * size);
+      game.step(10);
+    };
+    RUN(game, "room rm_title\nstep 30");
+    touch(33, s.height / size - s.switch_from_below);
+    EXPECT_EQ(first<ob_title_menu>().garage_menu, 1);
+    EXPECT_EQ(room, rm_title);
+    touch(28, s.first + s.apart);
+    EXPECT_TRUE(global.tuning && !global.custimize);
+    game.step(20);
+    touch(590, 62);
+    game.step(30);
+    EXPECT_EQ(global.tuning, 0);
+    touch(28, s.first + 3 * s.apart);
+    EXPECT_EQ(room, rm_test);
+  }
+}
