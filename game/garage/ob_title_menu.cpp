@@ -46,8 +46,8 @@ void ob_title_menu::begin_step() {
 
 void ob_title_menu::step() {
   if (!global.start_game) return;  // the title's picture is up
-  global.money += global.win;
-  global.win = global.rain = global.snow = 0;
+  global.pay_winnings();
+  global.rain = global.snow = 0;
   for (int slot = 0; slot < 6; slot++) background_visible[slot] = global.carshop && slot < 3;
 
   if (!garage) main_list();
