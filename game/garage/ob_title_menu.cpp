@@ -57,7 +57,7 @@ void ob_title_menu::step() {
     dyno_button();
     parts_arrows();
   }
-  if (keyboard_check_pressed(vk_backspace) && !covered(*this)) one_level_back();
+  if (key_on(*this, vk_backspace)) one_level_back();
 
   fade();
   move_camera();

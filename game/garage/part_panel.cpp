@@ -9,7 +9,6 @@
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/ui/press.h"
-#include "game/ui/touch.h"
 #include "game/util/shapes.h"
 
 static bool is_own_livery(const part_row& part) { return part.type == "decals" && part.number == 1; }
