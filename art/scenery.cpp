@@ -86,7 +86,7 @@ void fir(canvas& c, int x, int foot, int high, const leaves& t, bool snow) {
     int row = foot - high + y;
     c.rect(x - half, row, half * 2 + 1, 1, t.mid);
     c.rect(x + 1 + half / 4, row, half - half / 4, 1, t.dark);
-    if (snow ? in < 0.6 : in < 0.4) c.rect(x - half, row, snow ? half + 1 : 1 + half / 2, 1, t.light);
+    if (in < 0.4) c.rect(x - half, row, snow ? half + 1 : 1 + half / 2, 1, t.light);
   }
 }
 void bush(canvas& c, int x, int foot, int wide, int high, const leaves& t, int seed) {

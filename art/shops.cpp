@@ -47,13 +47,16 @@ void filled_window(canvas& c, int x, int y, int w, int h, const shop& s, bool ni
         }
       break;
     case goods::clothes:
-      c.rect(x, y + 6, w, 1, glass.dark(0.6));
-      for (int i = 3, n = seed; i + 11 < w; i += 13, n += 3) {  // shirts on a rail
-        colour t = mixed[n % 8];
-        c.rect(x + i + 5, y + 6, 1, 2, 0x40343c), c.rect(x + i + 2, y + 8, 7, 1, t.dark(0.3));
-        c.rect(x + i, y + 9, 11, 4, t), c.rect(x + i, y + 13, 2, 2, t), c.rect(x + i + 9, y + 13, 2, 2, t.dark(0.25));
-        c.rect(x + i + 2, y + 9, 7, 15, t), c.rect(x + i + 7, y + 10, 2, 14, t.dark(0.25));
-        c.rect(x + i + 4, y + 9, 3, 2, glass.dark(0.3)), c.rect(x + i + 4, y + 14, 3, 3, t.light(0.6));
+      for (int rail = y + 6, row = 0; rail + 28 < y + h; rail += 26, row++) {
+        c.rect(x, rail, w, 1, glass.dark(0.6));
+        for (int i = 3, n = seed + row; i + 11 < w; i += 13, n += 3) {  // shirts on hangers
+          colour t = mixed[n % 8];
+          c.rect(x + i + 5, rail, 1, 2, 0x40343c), c.rect(x + i + 2, rail + 2, 7, 1, t.dark(0.3));
+          c.rect(x + i, rail + 3, 11, 4, t), c.rect(x + i, rail + 7, 2, 2, t),
+              c.rect(x + i + 9, rail + 7, 2, 2, t.dark(0.25));
+          c.rect(x + i + 2, rail + 3, 7, 15, t), c.rect(x + i + 7, rail + 4, 2, 14, t.dark(0.25));
+          c.rect(x + i + 4, rail + 3, 3, 2, glass.dark(0.3)), c.rect(x + i + 4, rail + 8, 3, 3, t.light(0.6));
+        }
       }
       c.rect(x, y + h - 6, w, 6, glass.dark(0.45));  // shoes on a shelf
       for (int i = 4, n = seed; i + 7 < w; i += 11, n++)
@@ -107,38 +110,39 @@ void filled_window(canvas& c, int x, int y, int w, int h, const shop& s, bool ni
 
 void glass_door(canvas& c, int x, int foot, const shop& s, bool night) {
   colour glass = night ? s.light.dark(0.1) : colour(0x6c8898);
-  c.rect(x, foot - 46, 19, 46, s.wall.dark(0.62)),
-      c.rect(x + 2, foot - 44, 15, 42, bands({glass.light(0.2), glass, glass.dark(0.25)}));
-  c.rect(x + 2, foot - 18, 15, 1, s.wall.dark(0.5)), c.rect(x + 13, foot - 26, 2, 8, 0xe0e0e8);
+  c.rect(x, foot - door, 25, door, s.wall.dark(0.62)),
+      c.rect(x + 2, foot - door + 2, 21, door - 4, bands({glass.light(0.2), glass, glass.dark(0.25)}));
+  c.rect(x + 2, foot - 26, 21, 1, s.wall.dark(0.5)), c.rect(x + 18, foot - 42, 2, 12, 0xe0e0e8);
 }
 
 void open_workshop(canvas& c, int x, int foot, const shop& s, bool night) {
-  int w = s.wide - 12, top = foot - 48;
+  int w = s.wide - 12, top = foot - door, bench = foot - 48;
   colour wall = night ? colour(0xb8aa8c) : colour(0x98a0a0);
-  c.rect(x + 5, top - 1, w + 2, 49, 0x20242e);
-  c.rect(x + 6, top, w, 48, bands({wall, wall, wall.dark(0.08), wall.dark(0.16)}));
-  c.rect(x + 6, top + 27, w, 21, mix(wall, 0x50607c, 0.6)), c.rect(x + 6, top + 25, w, 2, 0xc84848);
+  c.rect(x + 5, top - 1, w + 2, door + 1, 0x20242e);
+  c.rect(x + 6, top, w, door, bands({wall, wall, wall.dark(0.08), wall.dark(0.16)}));
+  c.rect(x + 6, foot - 25, w, 25, mix(wall, 0x50607c, 0.6)), c.rect(x + 6, foot - 27, w, 2, 0xc84848);
   for (int i = 0; i < 4; i++)
     c.rect(x + 6, top + i * 2, w, 1, 0xa8b0bc), c.rect(x + 6, top + i * 2 + 1, w, 1, 0x707888);
   for (int i = 12; i + 24 < w; i += 46) c.rect(x + 6 + i, top + 9, 24, 2, white);  // tubes on the ceiling
   // Along the back wall: tools on a board, a red cabinet, stacks of tyres. In a long hall they stand at its far end:
   // a car waits before the near one, and they would look like parts of it.
   int wall_end = w > 120 ? x + w - 84 : x;
-  c.slab(wall_end + 13, top + 13, 36, 15, 0x6c7484, 0x98a0b0);
+  c.slab(wall_end + 13, bench + 13, 36, 15, 0x6c7484, 0x98a0b0);
   for (int i = 0; i < 6; i++) {  // spanners, small to large, and a hammer
     const int at = wall_end + 16 + i * 5, high = 5 + i;
-    if (i == 5) c.rect(at - 1, top + 15, 5, 3, 0x30343e), c.rect(at + 1, top + 18, 1, 8, 0xe0a050);
+    if (i == 5) c.rect(at - 1, bench + 15, 5, 3, 0x30343e), c.rect(at + 1, bench + 18, 1, 8, 0xe0a050);
     else
-      c.rect(at, top + 16, 1, high, 0xe0e6ee), c.rect(at - 1, top + 15, 1, 2, 0xe0e6ee),
-          c.rect(at + 1, top + 15, 1, 2, 0xe0e6ee);
+      c.rect(at, bench + 16, 1, high, 0xe0e6ee), c.rect(at - 1, bench + 15, 1, 2, 0xe0e6ee),
+          c.rect(at + 1, bench + 15, 1, 2, 0xe0e6ee);
   }
-  c.slab(wall_end + 14, top + 30, 26, 18, 0xd03c44, {0xf07870, 2});
+  c.slab(wall_end + 14, bench + 30, 26, 18, 0xd03c44, {0xf07870, 2});
   for (int i = 0; i < 3; i++)
-    c.rect(wall_end + 16, top + 34 + i * 4, 22, 1, 0x7c2030), c.rect(wall_end + 25, top + 36 + i * 4, 4, 1, 0xf0d0d0);
+    c.rect(wall_end + 16, bench + 34 + i * 4, 22, 1, 0x7c2030),
+        c.rect(wall_end + 25, bench + 36 + i * 4, 4, 1, 0xf0d0d0);
   for (int k = 0; k < 2; k++)
     for (int i = 0; i < 4; i++)
-      c.round(wall_end + 50 + k * 17, top + 40 - i * 7, 16, 7, 2, 0x20222c),
-          c.rect(wall_end + 53 + k * 17, top + 42 - i * 7, 10, 1, 0x50566a);
+      c.round(wall_end + 50 + k * 17, bench + 40 - i * 7, 16, 7, 2, 0x20222c),
+          c.rect(wall_end + 53 + k * 17, bench + 42 - i * 7, 10, 1, 0x50566a);
 }
 }  // namespace
 
@@ -176,29 +180,32 @@ void draw_shop(canvas& c, int x, int foot, const shop& s, bool night, int seed) 
     case goods::club: {
       int mid = x + w / 2;
       for (int side : {-1, 1}) {
-        for (int i = 0; i < 2; i++) c.rect(mid + side * (30 + i * 7) - 1, top + 18, 2, 42, i ? s.light : s.tube);
-        c.round(mid + side * 56 - 9, top + 22, 18, 26, 2, 0x181428),
-            c.rect(mid + side * 56 - 7, top + 24, 14, 22, side > 0 ? 0xc83c80 : 0x3c60c8);
-        c.oval(mid + side * 56 - 4, top + 28, 8, 8, 0xffd8a0);
+        for (int i = 0; i < 2; i++) c.rect(mid + side * (34 + i * 7) - 1, top + 18, 2, door - 6, i ? s.light : s.tube);
+        c.round(mid + side * 61 - 11, top + 28, 22, 34, 2, 0x181428),
+            c.rect(mid + side * 61 - 9, top + 30, 18, 30, side > 0 ? 0xc83c80 : 0x3c60c8);
+        c.oval(mid + side * 61 - 5, top + 36, 10, 10, 0xffd8a0);
       }
-      c.rect(mid - 22, top + 14, 44, 48, 0x181428),
-          c.rect(mid - 19, top + 17, 38, 45, bands({s.tube.dark(0.2), s.tube.dark(0.45), s.tube.dark(0.6)}));
-      c.rect(mid, top + 17, 1, 45, 0x181428), c.rect(mid - 5, top + 38, 2, 8, 0xffd860),
-          c.rect(mid + 4, top + 38, 2, 8, 0xffd860);
+      c.rect(mid - 27, foot - door, 54, door, 0x181428),
+          c.rect(mid - 24, foot - door + 3, 48, door - 3,
+                 bands({s.tube.dark(0.2), s.tube.dark(0.45), s.tube.dark(0.6)}));
+      c.rect(mid, foot - door + 3, 1, door - 3, 0x181428), c.rect(mid - 5, foot - 42, 2, 12, 0xffd860),
+          c.rect(mid + 4, foot - 42, 2, 12, 0xffd860);
       c.rect(mid - 30, foot - 3, 60, 3, 0xb02848);
       break;
     }
     case goods::flat:
-      for (int i = 8; i + 16 < w - 26; i += 26)
-        c.rect(x + i - 1, top + 20, 16, 24, s.wall.light(0.25)),
-            c.rect(x + i, top + 21, 14, 22, night ? 0x384460 : 0x8cb0c8);
-      c.rect(x + w - 26, foot - 46, 18, 46, s.wall.dark(0.6)), c.rect(x + w - 24, foot - 44, 14, 44, 0x8c4838),
-          c.rect(x + w - 14, foot - 24, 2, 3, 0xffd860);
+      for (int i = 8; i + 16 < w - 32; i += 26)
+        c.rect(x + i - 1, top + 24, 16, 34, s.wall.light(0.25)),
+            c.rect(x + i, top + 25, 14, 32, night ? 0x384460 : 0x8cb0c8), c.rect(x + i, top + 40, 14, 1, s.wall);
+      c.rect(x + w - 34, foot - door, 27, door, s.wall.dark(0.6)),
+          c.rect(x + w - 32, foot - door + 2, 23, door - 2, 0x8c4838);
+      for (int row : {8, 38}) c.frame(x + w - 28, foot - door + row, 15, 26, 0x70382c);
+      c.rect(x + w - 13, foot - 36, 2, 3, 0xffd860);
       break;
     default: {
       bool left = seed % 2;
-      glass_door(c, left ? x + 6 : x + w - 25, foot, s, night);
-      filled_window(c, left ? x + 29 : x + 6, foot - 45, w - 36, 36, s, night, seed);
+      glass_door(c, left ? x + 5 : x + w - 30, foot, s, night);
+      filled_window(c, left ? x + 34 : x + 6, foot - door + 4, w - 41, door - 20, s, night, seed);
       if (seed % 3 == 0)  // an awning
         for (int i = 3; i < w - 3; i++) {
           colour t = i / 6 % 2 ? white : s.tube;

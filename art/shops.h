@@ -11,7 +11,8 @@ struct shop {
   int upper = 0;            // height of the floors above the shop
   colour light = 0xffdc9c;  // what shines out of its windows
 };
-constexpr int storey = 62;  // a shop's height: people are 55 tall, cars 40
+constexpr int storey = 92;         // a shop's height: people are 66 tall, cars 54
+constexpr int door = storey - 16;  // its door, below the sign
 void draw_shop(canvas& c, int x, int foot, const shop& s, bool night, int seed);
 
 // a wet road shows what stands above it; `from` is the foot of all that is mirrored

@@ -56,7 +56,6 @@ enum detail : uint64_t {
   flares = 1ull << 39,
   skirts = 1ull << 40,       // over the rear wheels
   black_wings = 1ull << 41,  // separate from the body, down to a running board
-  bubble = 1ull << 42,       // nose and tail end above the wheels
   open_wheels = 1ull << 43,  // a hot rod
   // front and back
   bonnet_scoop = 1ull << 44,
@@ -80,6 +79,18 @@ enum detail : uint64_t {
   sun_visor = 1ull << 61,
 };
 
+// What tells cars of one outline apart at a glance, and the dear from the cheap
+enum mark : uint32_t {
+  blade = 1u << 0,        // carbon from the sill to the roof behind the door
+  targa = 1u << 1,        // a black panel over the driver, a polished hoop behind him
+  black_flank = 1u << 2,  // the doors are black below their fold
+  hoops = 1u << 3,        // two pale bands across the door
+  swoosh = 1u << 4,       // a pale wedge along the side
+  bright_arches = 1u << 5,
+  shark_gills = 1u << 6,  // slots all along the rear wing
+  pale_roof = 1u << 7,
+};
+
 struct car_shape {
   point tail;  // upper edge of the tail
   point deck;  // foot of the rear window
@@ -96,6 +107,7 @@ struct car_shape {
   double soft;                   // 0 = folded sheet, 1 = pebble
   point seat;
   uint64_t details;
+  uint32_t marks = 0;
 };
 
 const car_shape& shape_of(int model);

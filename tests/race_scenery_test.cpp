@@ -79,7 +79,7 @@ TEST_F(scenery, weather_comes_and_goes_and_leaves_nothing_behind) {
     global.rain = 1;
     game.step(2);
     ASSERT_TRUE(instance_exists<ob_rain>());
-    EXPECT_EQ(particles_to_draw().size(), dry + 2);
+    EXPECT_EQ(particles_to_draw().size(), dry + (snow ? 1 : 2)) << "flakes are no particles";
     global.snow = 0;  // what falls was decided before
     global.rain = 0;
     game.step(2);

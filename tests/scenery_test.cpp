@@ -39,8 +39,10 @@ struct shipped_scenery : testing::Test {
 }  // namespace
 
 TEST_F(shipped_scenery, skies_go_on_in_the_clear_colour) {
-  for (auto& [name, clear] : std::map<std::string, uint32_t>{
-           {"bg_sky", 0xffffa44a}, {"bg_sky_snow", 0xffdbb780}, {"bg_title_back", 0xffffa44a}}) {
+  for (auto& [name, clear] : std::map<std::string, uint32_t>{{"bg_sky", 0xffffa44a},
+                                                             {"bg_sky_snow", 0xffc0b2a4},
+                                                             {"bg_sky_rain", 0xff9a8a7c},
+                                                             {"bg_title_back", 0xffffa44a}}) {
     auto sky = look(name);
     for (int x = 0; x < sky.w; x++) ASSERT_EQ(sky.at(x, 0), clear) << name;
   }

@@ -87,7 +87,6 @@ void car_painter::outline() {
   for (int y = car_top; y < car_bottom; y++)
     for (int x = car_left; x < car_right; x++)
       if (std::min(from_wheel(0, x, y), from_wheel(wheels, x, y)) < arch) arches.set(x, y);
-  if (has(bubble)) arches = arches & box(car_left, -4, car_right, car_bottom);
   if (has(skirts)) arches = arches - box(car_left, car_top, 20, -7);
   if (has(open_wheels)) arches = {};
 }
@@ -204,6 +203,34 @@ void car_painter::strips() {
   if (has(running_board)) tint(box(16, s.sill - 2, wheels - 17, s.sill), chrome_mid, rubber, ink);
 }
 
+void car_painter::marks() {
+  const double low = s.sill - 1, front = wheels - 18;
+  if (marked(black_flank)) {
+    const int top = crease(30) + 1;
+    tint(whole & box(16, top, wheels - 17, low), rubber_light, rubber, ink);
+    line(16, top - 1, wheels - 17, top - 1, paint[1]);
+  }
+  if (marked(swoosh)) {
+    const mask wedge = fill({{20, -9}, {front, -17}, {front, -9}}) & whole;
+    tint(wedge, paint[0], paint[0], paint[1]);
+  }
+  if (marked(hoops))
+    for (double x : {26.0, 35.0}) {
+      const mask band = fill({{x + 5, belt(x) + 1}, {x + 11, belt(x) + 1}, {x + 5, low}, {x - 1, low}}) & whole;
+      tint(band, paint[0], paint[0], paint[1]);
+    }
+  if (marked(shark_gills))
+    for (int i = 0; i < 5; i++) {
+      const double x = s.rear + 9 + i * 5, y = whole.top(near(x)) + 5;
+      line(x, y, x - 2, y + 5, ink), line(x + 1, y, x - 1, y + 5, paint[1]);
+    }
+  if (marked(blade)) {
+    const double x = post() + 1, top = belt(x) + 1;
+    tint(fill({{x - 9, top}, {x + 2, top}, {x - 1, low}, {15, low}, {16, -8}}) & whole, rubber_light, rubber, ink);
+    line(x + 2, top, x - 1, low, chrome_mid);
+  }
+}
+
 void car_painter::wheel_arches() {
   if (has(black_wings)) {
     const double w = wheels, low = s.sill + 1;
@@ -236,9 +263,10 @@ void car_painter::wheel_arches() {
     for (int y = -28; y <= int(s.sill) && !has(open_wheels); y++)
       for (int x = near(wx) - 21; x <= near(wx) + 21; x++) {
         const double far = from_wheel(wx, x, y);
-        if (!whole.at(x, y) || far < arch || (has(bubble) && y < -4) || (has(skirts) && wx == 0 && y < -7)) continue;
+        if (!whole.at(x, y) || far < arch || (has(skirts) && wx == 0 && y < -7)) continue;
         if (has(black_sill | aero) && y > s.sill - 4 && x > 0 && x < wheels) continue;
         if (far < arch + 1) art.at(x, y) = plastic ? ink : paint[10];
+        else if (far < arch + 2 && marked(bright_arches)) art.at(x, y) = y < -8 ? chrome : chrome_mid;
         else if (far < arch + 2 && plastic) art.at(x, y) = y < -8 ? rubber_light : rubber;
         else if (far < arch + 3 && plastic) art.at(x, y) = rubber;
         else if (far < arch + 2 && y < -3) art.at(x, y) = paint[wide ? 2 : 3];
@@ -270,7 +298,7 @@ void car_painter::panels() {
     line(from, whole.top(near(from)) + 4, to, whole.top(near(to)) + 4, paint[7]);
   };
   if (!has(open_wheels)) lid(s.cowl.x + 2, s.front - 13);
-  if (s.deck.x - s.tail.x > 9 && !has(load_bed)) lid(s.tail.x + 3, s.deck.x - 1);
+  if (s.deck.x - s.tail.x > 9 && !has(load_bed | box_body)) lid(s.tail.x + 3, s.deck.x - 1);
   if (has(load_bed)) {
     line(s.deck.x + 1, s.deck.y + 1, s.deck.x + 1, low, paint[10]);
     line(s.tail.x + 3, s.deck.y + 3, s.deck.x - 1, s.deck.y + 3, paint[7]);
@@ -398,6 +426,7 @@ drawn_car draw_car(int model) {
   p.outline();
   p.shade();
   p.strips();
+  p.marks();
   p.panels();
   p.wheel_arches();
   p.windows();
@@ -416,14 +445,15 @@ drawn_car draw_car(int model) {
     p.bumper_skins();
     car.front = p.art, car.rear = p.art;
     car.front.keep(front - p.arches), car.rear.keep(rear - p.arches);
-    if (!p.has(bubble)) bare_end(p, true), bare_end(p, false);
+    bare_end(p, true), bare_end(p, false);
     car.body = p.art;
   }
   car.body.keep(box(car_left, car_top, car_right, car_bottom) - p.arches);
-  if (p.has(rally_gear))  // mud flaps
+  if (p.has(rally_gear))  // mud flaps hang from the arches
     for (double wheel : {0.0, p.wheels})
-      for (int y = 2; y < 9; y++)
-        for (int i = 0; i < 3; i++) car.body.dot(near(wheel) - 17 + i - y / 4, y, i == 1 && y > 4 && y < 8 ? red : ink);
+      for (int y = -8; y < 10; y++)
+        for (int i = 0; i < 5; i++)
+          car.body.dot(near(wheel) - 20 + i, y, y < 2 || i == 4 ? ink : i == 0 ? red_light : y == 9 ? red_dark : red);
   car.head_lamp = p.head_lamp, car.tail_lamp = p.tail_lamp, car.signals = p.signals, car.glass = p.glass;
   return car;
 }

@@ -21,6 +21,7 @@ struct car_painter {
 
   explicit car_painter(int model);
   bool has(uint64_t any) const { return (s.details & any) != 0; }
+  bool marked(uint32_t any) const { return (s.marks & any) != 0; }
   bool bladed() const { return has(chrome_bumpers | black_bumpers); }  // bumpers stand in front of a finished body
 
   double belt(double x) const;
@@ -35,6 +36,7 @@ struct car_painter {
   void panels();
   void wheel_arches();
   void strips();
+  void marks();
   void windows();
   void roof();
   void lamps();

@@ -94,6 +94,19 @@ void car_painter::roof() {
         art.at(x, y) = colour;
       }
   }
+  if (marked(pale_roof))
+    for (int x = car_left; x < car_right; x++)
+      for (int y = house.top(x); y < int(belt(x)); y++)
+        if (house.at(x, y) && !glass.at(x, y) && x <= s.brow.x + 2 && y > house.top(x))
+          art.at(x, y) = y == house.top(x) + 1 ? rgb(250, 250, 246) : rgb(226, 228, 226);
+  if (marked(targa))
+    for (int x = near(post()) - 5; x <= near(s.brow.x) + 1; x++)
+      for (int y = house.top(x); y < int(belt(x)); y++) {
+        const int in = x - near(post()) + 5;
+        if (!house.at(x, y)) continue;
+        if (in < 5) art.at(x, y) = in == 0 || y == house.top(x) ? steel_dark : in < 3 ? chrome : chrome_mid;
+        else if (!glass.at(x, y)) art.at(x, y) = y == house.top(x) + 1 ? rubber_light : ink;
+      }
   if (has(glass_pillar))
     for (int x = car_left; x < post(); x++)
       for (int y = house.top(x) + 2; y < int(belt(x)); y++)

@@ -123,7 +123,6 @@ kit_piece front_kit(int model, kit k) {
     }
   };
   auto splitter = [&](int out, int thick) {
-    if (p.has(bubble)) return;  // its nose ends above the wheel
     for (int i = 0; i < thick; i++)
       for (int x = from + 2; x <= right + out; x++) {
         if (x < right - 3 && p.arches.at(x, bottom - 2)) continue;
@@ -226,7 +225,6 @@ kit_piece rear_kit(int model, kit k) {
   p.line(left, y - 1, to, y - 1, paint[8]);
   p.line(left + 2, y, to, y, paint[2]);
   auto diffuser = [&](int tall, int out) {
-    if (p.has(bubble)) return;
     for (int i = 0; i < tall; i++)
       for (int x = left + 1 - out; x <= to - 2; x++) {
         const int py = bottom - i;
@@ -318,7 +316,7 @@ car_picture side_kit(int model, kit k) {
       for (int y = -29; y <= 4; y++)
         for (int x = near(wx) - 22; x <= near(wx) + 22; x++) {
           const double far = p.from_wheel(wx, x, y);
-          if (far < arch || far > arch + wide || (p.has(bubble) && y < -4)) continue;
+          if (far < arch || far > arch + wide) continue;
           if (!p.whole.at(x, y) && y > -4) continue;
           const double up = -(y + 0.5) / far;
           const int tone = far > arch + wide - 1 ? 9

@@ -9,11 +9,12 @@ DRAW(sp_headlight) {
 }
 
 DRAW(sp_headlight2) {
-  const double reach = frame ? 350 : 250;
-  for (int x = 0; x < reach; x++)
+  const double reach = frame ? 350 : 250, peak = frame ? 0.45 : 0.65;
+  for (int x = 0; x < reach; x++)  // it leaves the lamp softly, and lights what is some way ahead
     for (int y = 0; y < c.h; y++) {
-      const double far = x / reach, half = 5 + x * 0.125, off = std::abs(y + 0.5 - 48 - x * 0.02) / half;
-      if (off < 1) c.replace(x, y, white.see(std::pow(1 - far, 1.4) * std::pow(1 - off * off, 1.5) * 0.85));
+      const double far = x / reach, half = 4 + x * 0.125, off = std::abs(y + 0.5 - 48 - x * 0.05) / half;
+      const double bright = std::pow(1 - far, 1.2) * (0.25 + 0.75 * eased(x / 70.0)) * eased((x + 3) / 12.0);
+      if (off < 1) c.replace(x, y, white.see(bright * std::pow(1 - off * off, 1.5) * peak));
     }
 }
 

@@ -16,6 +16,7 @@ DRAW(sp_supercharger) {
   c.oval(ox + 14, line - 7, 9, 9, blackened.mid), c.oval(ox + 16, line - 5, 5, 5, m.light),
       c.oval(ox + 17, line - 4, 3, 3, m.dark);
   c.rect(ox + 14, line + 2, 9, 6, blackened.dark);  // belt
+  c.outline(ink);
 }
 
 // A horn that opens to the right
@@ -91,6 +92,7 @@ DRAW(sp_blower) {
       horn(c, x - 1, line - 17, 18, 11, carbon);
       for (int i = 0; i < 20; i++) c.dot(x + 1 + i * 7 % 13, line - 15 + i % 6, carbon.light);
   }
+  c.outline(ink);
 }
 
 DRAW(sp_towhook_part) {

@@ -19,7 +19,7 @@ const std::array<shop, 10> row{{
     {56, goods::shutter, "", 0x746084, white},
     {40, goods::flat, "", 0x846c70, white},
 }};
-constexpr int lamp_posts[] = {216, 441, 646};  // on the small picture
+constexpr int lamp_posts[] = {216, 441, 646}, lamps = 44;  // on the small picture
 void each_shop(const std::function<void(const shop&, int x, int n)>& f) {
   int x = 0, n = 0;
   for (auto& s : row) f(s, x, n), x += s.wide, n++;
@@ -53,8 +53,8 @@ DRAW(background23) {
   wet(p, road, p.h - 12, 0.75);
   for (int x = 0; x < p.w; x += 50) p.rect(x, 204, 30, 2, 0xc8c8d8);
   for (int x : lamp_posts) {
-    lamp_post(p, x, 72, kerb - 1, 0x4c5470);
-    p.rect(x - 10, 70, 21, 3, 0x687090), p.rect(x - 8, 73, 17, 2, 0xfff4c8);
+    lamp_post(p, x, lamps, kerb - 1, 0x4c5470);
+    p.rect(x - 10, lamps - 2, 21, 3, 0x687090), p.rect(x - 8, lamps + 1, 17, 2, 0xfff4c8);
   }
   for (int k = 0; k < 10; k++) {  // lamps on a wire over the street, seen on tall screens
     double x = 71 + 79.5 * k;
@@ -74,7 +74,7 @@ DRAW(sp_racegarage) {  // shops light their own fronts and the pavement before t
     }
   });
   light_up(c, [&](int x, int y) {
-    double down = y / 2.0, high = down < foot ? eased((down - 78) / 24) : eased((232 - down) / 60);
+    double down = y / 2.0, high = down < foot ? eased((down - foot + storey + 18) / 24) : eased((232 - down) / 60);
     return 50 * across[size_t(x / 2)] * high;
   });
 }
@@ -83,13 +83,13 @@ DRAW(sp_racegarage_punch) {
     double x = px / 2.0, y = py / 2.0, sum = 0;
     each_shop([&](const shop& s, int from, int) {
       if (!shines(s)) return;
-      double dx = std::max({0.0, from + 8 - x, x - from - s.wide + 8}), dy = std::max({0.0, foot - 48 - y, y - foot});
+      double dx = std::max({0.0, from + 8 - x, x - from - s.wide + 8}), dy = std::max({0.0, foot - door - y, y - foot});
       sum = std::max(sum, (s.sells == goods::workshop ? 1 : 0.8) * eased(1 - std::sqrt(dx * dx + dy * dy) / 26));
     });
     for (int post : lamp_posts) {
-      double dx = (x - post) / 16, dy = (y - 74) / 10, half = 10 + std::max(0.0, y - 74) * 0.5;
+      double below = y - lamps - 2, dx = (x - post) / 16, dy = below / 10, half = 10 + std::max(0.0, below) * 0.4;
       sum = std::max(sum, eased(1 - std::sqrt(dx * dx + dy * dy)));
-      if (y > 74) sum = std::max(sum, 0.8 * eased(1 - std::abs(x - post) / half) * eased((206 - y) / 60));
+      if (below > 0) sum = std::max(sum, 0.8 * eased(1 - std::abs(x - post) / half) * eased((206 - y) / 60));
     }
     return 60 * sum;
   });

@@ -1,4 +1,4 @@
-// The day: a sky and a row of clouds. Both join at their left and right edges.
+// The day: skies in sun, rain and snow, and rows of clouds. All join at their left and right edges.
 #include <algorithm>
 #include <cmath>
 
@@ -11,6 +11,22 @@ DRAW(bg_sky) {
     c.rect(0, y, c.w, 1, mix(high, low, std::round(std::pow(t, 0.9) * 28) / 28));
   }
 }
+
+// One cover of cloud: heavy bellies above, light below them where it ends. Row 0 goes on above the picture.
+static void overcast(canvas& c, colour high, colour belly, colour low) {
+  for (int y = 0; y < c.h; y++) {
+    const double t = std::clamp((y - 60) / 270.0, 0.0, 1.0), shape = std::min(1.0, y / 40.0) * (1 - t);
+    for (int x = 0; x < c.w; x++) {
+      const double cloud = patchy(x * 9.0 / c.w, y / (18.0 + 26 * (1 - t)), 9, 7) +
+                           0.5 * patchy(x * 26.0 / c.w, y / (7.0 + 9 * (1 - t)), 26, 8);
+      c.replace(x, y,
+                mix(mix(high, low, std::round(t * 14) / 14), belly,
+                    std::round(std::clamp(cloud + 0.25, 0.0, 1.0) * 4) / 4 * shape));
+    }
+  }
+}
+DRAW(bg_sky_rain) { overcast(c, 0x7c8a9a, 0x66727f, 0xb8c4cc); }
+DRAW(bg_sky_snow) { overcast(c, 0xa4b2c0, 0x93a1b0, 0xdce6ee); }
 
 DRAW(bg_clouds) {
   struct place {

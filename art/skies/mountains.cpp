@@ -72,7 +72,7 @@ DRAW(bg_mountain_fog) {
 namespace {
 void shore_trees(canvas& c, const leaves& t, const leaves& behind, bool snow) {
   for (int row = 0; row < 2; row++)
-    for (int x = 0; x < c.w; x += 4) {
+    for (int x = 0; x < c.w; x += snow ? 8 : 4) {  // white branches need dark air between them
       double wood = smooth(x * 12.0 / c.w, 12, 4 + row * 3);
       int high = int((row ? 17 : 23) + 9 * wood + chance(x, row) * 9);
       around(c, x + chance(x, 7) * 4, 12,
@@ -94,7 +94,7 @@ void water(canvas& c, colour far, colour near, colour spark, bool ice) {
 }
 }  // namespace
 DRAW(bg_treeline) { shore_trees(c, {0x4c7c70, 0x64947c, 0x90b48c}, {0x6c9890, 0x80a898, 0x9cbca4}, false); }
-DRAW(bg_treeline_snow) { shore_trees(c, {0x587888, 0x7c98a8, 0xf4f9ff}, {0x7c98a8, 0x98b0c0, 0xe8f0f8}, true); }
+DRAW(bg_treeline_snow) { shore_trees(c, {0x2c4c58, 0x406470, 0xf4f9ff}, {0x6c8c9c, 0x809cac, 0xd4e2ec}, true); }
 DRAW(bg_lake) { water(c, 0x8cc4e0, 0x3c84b8, 0xd8f0fc, false); }
 DRAW(bg_lake_snow) { water(c, 0xa8c4d4, 0x648ca8, 0xe8f2f8, true); }
 

@@ -1,16 +1,8 @@
-// Skies without clouds: the winter day, the night of the races, the dusk over the town.
+// Skies without clouds: the night of the races, the dusk over the town.
 #include <algorithm>
 #include <cmath>
 
 #include "art/scenery.h"
-
-DRAW(bg_sky_snow) {
-  const colour high{128, 183, 219}, low{0xe4f0f6};  // row 0 goes on above the picture as the clear colour
-  for (int y = 0; y < c.h; y++) {
-    double t = std::clamp((y - 70) / 260.0, 0.0, 1.0);
-    c.rect(0, y, c.w, 1, mix(high, low, std::round(t * 18) / 18));
-  }
-}
 
 namespace {
 void moon(canvas& c, int x, int y, int r) {

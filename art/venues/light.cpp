@@ -6,7 +6,12 @@
 #include "art/shops.h"
 
 DRAW(sp_streetlight) {
-  light_up(c, [&](int x, int y) {
+  if (frame == 0)  // on open ground: a pool that ends at the horizon, or it would run over hills far away
+    return light_up(c, [&](int x, int y) {
+      double dx = (x + 0.5 - 140) / 140, dy = (y - 366) / 78.0;
+      return 80 * eased(1.3 - 1.3 * std::sqrt(dx * dx + dy * dy)) * eased((y - 290) / 24.0);
+    });
+  light_up(c, [&](int x, int y) {  // in a tunnel: a cone from its ceiling
     double down = double(y) / c.h, half = 26 + 112 * std::pow(down, 0.8);
     double side = eased(1.7 - 1.7 * std::abs(x + 0.5 - 140) / half);
     return 110 * side * (1 - 0.1 * down) * eased((c.h - y) / 60.0);
@@ -22,7 +27,7 @@ DRAW(sp_lamplight) {
   });
 }
 DRAW(sp_highwaylight) {
-  light_up(c, [&](int, int y) { return 45 - 20 * eased((y - 290) / 30.0); });
+  light_up(c, [&](int, int y) { return 52 - 14 * eased((y - 290) / 30.0); });
 }
 DRAW(sp_guard_punch) {
   light_up(c, [&](int, int y) {

@@ -177,6 +177,7 @@ void join(canvas& c, const canvas& left, const canvas& right, int at) {
 using namespace street;
 
 DRAW(BG_COPY) { draw(c, city, side::kerb); }
+DRAW(BG_COPY_snow) { draw(c, city_snow, side::kerb); }
 DRAW(BG_COPY_tg) { draw(c, for_battle(city), side::kerb); }
 DRAW(BG_COPY_tg_snow) { draw(c, for_battle(city_snow), side::kerb); }
 DRAW(bg_guard) { draw(c, with_shoulder(city), side::rail); }
@@ -194,6 +195,7 @@ void arrows(canvas& c) {
 void night_lamp(canvas& c) { lamp_post(c, 276, 0, 219, 0x8490b8); }
 }  // namespace
 DRAW(bg_guard_tg) { draw(c, for_battle(with_shoulder(city)), side::rail), arrows(c); }
+DRAW(bg_guard_tg_snow) { draw(c, for_battle(with_shoulder(city_snow)), side::rail), arrows(c); }
 DRAW(bg_night_guard) { draw(c, with_shoulder(city_night), side::rail), night_lamp(c); }
 DRAW(bg_night_guard_tg) { draw(c, for_battle(with_shoulder(city_night)), side::rail), arrows(c), night_lamp(c); }
 
@@ -210,12 +212,17 @@ canvas segment(const look& l, side s) {
   return c;
 }
 }  // namespace
-DRAW(bg_roadside) { draw(c, city, side::bank); }
-DRAW(bg_side) {
-  join(c, segment(with_shoulder(city), side::rail), segment(city, side::bank), 200);
+static void rail_to_bank(canvas& c, const look& l) {
+  join(c, segment(with_shoulder(l), side::rail), segment(l, side::bank), 200);
   rail_end(c, 200);
 }
-DRAW(bg_side_end) { join(c, segment(city, side::bank), segment(city, side::kerb), 210); }
+static void bank_to_kerb(canvas& c, const look& l) { join(c, segment(l, side::bank), segment(l, side::kerb), 210); }
+DRAW(bg_roadside) { draw(c, city, side::bank); }
+DRAW(bg_roadside_snow) { draw(c, city_snow, side::bank); }
+DRAW(bg_side) { rail_to_bank(c, city); }
+DRAW(bg_side_snow) { rail_to_bank(c, city_snow); }
+DRAW(bg_side_end) { bank_to_kerb(c, city); }
+DRAW(bg_side_end_snow) { bank_to_kerb(c, city_snow); }
 
 DRAW(bg_road_colo) { draw(c, mountains, side::stones); }
 DRAW(bg_road_colo_snow) { draw(c, mountains_snow, side::stones); }

@@ -62,6 +62,9 @@ DRAW(background5_snow) {
 DRAW(bg_fuji_Track_road) {
   strip(c, {.road = 0x50566a, .line = white, .kerb = 0xb4b8c0, .grass = mown, .circuit = true});
 }
+DRAW(bg_fuji_Track_road_snow) {
+  strip(c, {.road = 0x5c6478, .line = white, .kerb = 0xb4b8c0, .grass = snowed, .snow = true, .circuit = true});
+}
 
 namespace {
 void floodlight_mast(canvas& c, colour tone) {  // its lamps hang above the picture

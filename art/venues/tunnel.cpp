@@ -8,7 +8,7 @@ using namespace street;
 
 namespace {
 // --- in town
-void concrete(canvas& c, const std::function<double(int)>& top, int from, int to, bool grassy) {
+void concrete(canvas& c, const std::function<double(int)>& top, int from, int to, const look& l) {
   for (int x = from; x < to; x++) {
     int y0 = std::max(0, int(std::lround(top(x))));
     for (int y = y0; y < far_edge; y++) {
@@ -18,13 +18,13 @@ void concrete(canvas& c, const std::function<double(int)>& top, int from, int to
       else if (x % 52 == 1 || y % 44 == 1) t = t.light(0.15);
       else if (patchy(x * 8.0 / 416, y / 40.0, 8, 4) > 0.45) t = t.dark(0.07);
       else if (patchy(x * 40.0 / 416, y / 60.0, 40, 6) > 0.6) t = t.dark(0.1);  // rain ran down here
-      if (deep < 5) t = deep < 2 ? colour(0xd8d8d0) : colour(0xc4c4c0);
+      if (deep < 5) t = l.snow ? white : deep < 2 ? colour(0xd8d8d0) : colour(0xc4c4c0);
       if (deep == 5) t = 0x74747c;
       c.replace(x, y, t);
     }
-    if (grassy && y0 > 0)
+    if (y0 > 0)
       for (int i = 0; i < 5 + int(5 * smooth(x / 9.0, 999, 5)); i++)
-        c.replace(x, y0 - 1 - i, i > 6 ? 0xa8a470 : 0x8c8858);
+        c.replace(x, y0 - 1 - i, i > 6 ? l.verge.light : l.snow ? l.verge.mid : colour(0x8c8858));
   }
   c.slab(from, 214, to - from, 6, 0x84848c, 0xc4c4c0);
 }
@@ -61,30 +61,40 @@ void portal(canvas& c, int x) {  // 44 wide: the end of the tube
 }  // namespace
 
 DRAW(bg_tunnel) { draw(c, city, side::kerb), inside(c); }
-DRAW(bg_tunnel_entrance) {
-  draw(c, city, side::kerb);
+namespace {
+void city_approach(canvas& c, const look& l) {
+  draw(c, l, side::kerb);
   concrete(
-      c, [](int x) { return 204 - 134 * eased(x / 416.0); }, 0, c.w, true);
+      c, [](int x) { return 204 - 134 * eased(x / 416.0); }, 0, c.w, l);
 }
-DRAW(bg_tunnel_entrance2) {
+void city_way_in(canvas& c, const look& l) {
   draw(c, city, side::kerb), inside(c);
-  c.wipe(0, 0, 190, far_edge);
+  canvas before(c.w, c.h);
+  draw(before, l, side::kerb);
   concrete(
-      c, [](int x) { return 70 - 80 * eased(x / 130.0); }, 0, 190, true);
+      before, [](int x) { return 70 - 80 * eased(x / 130.0); }, 0, 190, l);
+  join(c, before, canvas(c), 190);
   portal(c, 170);
 }
-DRAW(bg_tunnel_end) {
+void city_way_out(canvas& c, const look& l) {
   draw(c, city, side::kerb), inside(c);
   canvas after(c.w, c.h);
-  draw(after, city, side::kerb);
+  draw(after, l, side::kerb);
   concrete(
-      after, [](int x) { return -10 + 214 * eased((x - 250) / 160.0); }, 200, c.w, true);
+      after, [](int x) { return -10 + 214 * eased((x - 250) / 160.0); }, 200, c.w, l);
   join(c, canvas(c), after, 220);
   portal(c, 200);
-  after.wipe(0, 0, c.w, c.h), draw(after, city, side::kerb);
+  after.wipe(0, 0, c.w, c.h), draw(after, l, side::kerb);
   for (int x = 404; x < c.w; x++)
     for (int y = band; y < far_edge; y++) c.replace(x, y, after.get(x, y));
 }
+}  // namespace
+DRAW(bg_tunnel_entrance) { city_approach(c, city); }
+DRAW(bg_tunnel_entrance_snow) { city_approach(c, city_snow); }
+DRAW(bg_tunnel_entrance2) { city_way_in(c, city); }
+DRAW(bg_tunnel_entrance2_snow) { city_way_in(c, city_snow); }
+DRAW(bg_tunnel_end) { city_way_out(c, city); }
+DRAW(bg_tunnel_end_snow) { city_way_out(c, city_snow); }
 DRAW(bg_tunnel_details) {
   c.rect(180, 142, 44, 78, 0x586068), c.post(184, 146, 36, 74, 0x38b068, {0x78e098, 3}),
       c.rect(216, 146, 4, 74, 0x207848);

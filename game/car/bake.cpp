@@ -7,17 +7,21 @@
 
 // what lies under the body and sticks out of it
 static void draw_bonnet_and_roof(const shown_car& car, const car_record& record) {
-  if (car.part_spoiler_x > -100) {  // or there is no bonnet to put it on
+  if (car.has_bonnet()) {
     if (car.supercharger_s > 0)
       draw_sprite(sp_supercharger, car.supercharger_s, car.part_spoiler_x, car.part_spoiler_y);
     real weight = record.intake_weight;
     real scoop = weight == 12 ? 8 : weight == 14 ? 9 : weight == 13 ? 11 : weight == 9 ? real(12) : car.blower;
     if (scoop > 0) draw_sprite(sp_blower, scoop, car.part_spoiler_x, car.part_spoiler_y + car.blower_y_off);
+    if (exhaust_get_type(car.exhaust_d) == 0 && room != rm_edit_wrap)
+      draw_sprite(sp_car_exhaust, car.exhaust_d, car.part_spoiler_x - 16, car.part_spoiler_y - 1);
   }
+  // their feet stand in the engine, not in the wheel's arch
+  draw_set_blend_mode_ext(bm_zero, bm_inv_src_alpha);
+  draw_wheel_wells(car, {});
+  draw_set_blend_mode(bm_normal);
   if (room == rm_edit_wrap) return;  // nothing may hide the livery there
   if (car.roof_rack > 0) draw_sprite(sp_bike, car.roof_rack, car.part_roof_x, car.part_roof_y);
-  if (exhaust_get_type(car.exhaust_d) == 0)
-    draw_sprite(sp_car_exhaust, car.exhaust_d, car.part_spoiler_x - 16, car.part_spoiler_y - 1);
 }
 
 constexpr real surface_width = 256, surface_height = 128;

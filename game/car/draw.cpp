@@ -41,10 +41,17 @@ void ob_car::draw() {
   if (room == rm_title) draw_hub();
   if (!(global.tuning && !global.custimize && room == rm_title)) draw_flag();
 
-  real wheels = on_truck ? y - 30 : y;
-  draw_layers({x, wheels, car_y + lift_car_y}, false);
-  draw_labels(wheels);
+  const stand at = stands();
+  draw_layers(at, false);
+  draw_labels(at.y);
   if (on_truck) draw_truck(truck_turn, truck_angle);
+}
+
+// The hub parks it only when it is drawn, later than its step.
+stand ob_car::stands() const {
+  constexpr real truck_floor = 30;
+  return {room == rm_title && !global.carshop ? custimize_x : x, global.story_truck == 1 ? y - truck_floor : y,
+          car_y + lift_car_y};
 }
 
 void ob_car::turn_drawn_wheels() {
@@ -62,6 +69,7 @@ void ob_car::draw_layers(const stand& at, bool parked) {
   if (!parked && room != rm_main_menu && room != rm_title) part_system_drawit(global.sparks);
   draw_tow_hook(*this, at);
   draw_tail_pipe(*this, exhaust_d, at);
+  if (!parked) draw_flame(at, true);
   if (!open) {
     draw_wheel_wells(*this, at);
     draw_springs(*this, at);
@@ -74,7 +82,7 @@ void ob_car::draw_layers(const stand& at, bool parked) {
   if (!parked) draw_spray(at);
   draw_lamp_films(*this, at, car, parked);
   draw_side_pipe(*this, exhaust_d, at);
-  if (!parked) draw_pipe_flame(at);
+  if (!parked) draw_flame(at, false);
   if (open) draw_wheels(at, parked);
 }
 
@@ -142,17 +150,12 @@ void ob_car::draw_spray(const stand& at) {
   pal_swap_reset();
 }
 
-// Flames of side and bonnet pipes burn in front of the car; ob_flame draws those at the tail.
-void ob_car::draw_pipe_flame(const stand& at) {
+// Flames of side and bonnet pipes burn in front of the car, those at its tail behind it.
+void ob_car::draw_flame(const stand& at, bool behind) {
   auto& flame = first<ob_flame>();
-  if (!(fitted().exhaust_hp > 0 && flame.a > 0)) return;
-  real type = exhaust_get_type(exhaust_d);
-  if (type > 1) return;
-  flame.aim(fitted().exhaust);
-  real from_x = type == 1 ? part_exhaust2_x - 1 : part_spoiler_x - 16;
-  real from_y = type == 1 ? part_exhaust2_y + 1 : part_spoiler_y - 1;
-  draw_sprite_ext(sp_flame, flame.i, at.x + from_x + flame.flame_x_off, at.y + at.drop + from_y + flame.flame_y_off, 1,
-                  1, flame.flame_rot, c_white, flame.a);
+  if (!(fitted().exhaust_hp > 0 && flame.a > 0) || (exhaust_get_type(exhaust_d) == 2) != behind) return;
+  if (auto from = flame.mouth(*this, at))
+    draw_sprite_ext(sp_flame, flame.i, from->x, from->y, 1, 1, flame.flame_rot, c_white, flame.a);
 }
 
 void ob_car::draw_labels(real wheels) {

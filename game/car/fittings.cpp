@@ -62,7 +62,7 @@ void blower_setup(bonnet& on, real slot) {
 
   on.supercharger_s = 0;
   for (int kind = 1; kind <= 3; kind++)
-    if (record.turbo_weight == 56 - kind && record.boost == 34) on.supercharger_s = kind;
+    if (record.turbo_weight == 56 - kind && record.turbo_hp == 34) on.supercharger_s = kind;
   on.blower_y_off = on.supercharger_s ? 0 : 3;
 }
 

@@ -8,6 +8,8 @@ struct part_positions {
   real part_roof_x, part_roof_y, part_spoiler_x, part_spoiler_y;
   real part_hook_x, part_hook_y, part_seat_x, part_seat_y;
   real shadow;
+
+  bool has_bonnet() const { return part_spoiler_x > -100; }  // or nothing can stand on it
 };
 struct bonnet {
   real blower, supercharger_s, blower_y_off;

@@ -135,7 +135,8 @@ struct ob_car : instance,
   void room_end() override;
   void key_pressed(int key) override;
 
-  void bake();  // paints carSurface
+  void bake();           // paints carSurface
+  stand stands() const;  // where it is drawn: on a lift or the story's truck that isn't (x, y)
 
  private:
   real slot() const;
@@ -229,7 +230,7 @@ struct ob_car : instance,
   void flash_new_wheels();
   void draw_driver(const stand& at);
   void draw_spray(const stand& at);
-  void draw_pipe_flame(const stand& at);
+  void draw_flame(const stand& at, bool behind);
   void draw_labels(real wheels);
   void draw_plate();
   void time_reaction(bool gas);

@@ -2,17 +2,13 @@
 
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/rooms.h"
 
 OBJECT(ob_flame);
 
 constexpr real unlikely = 100, burns = 10;
 
-void ob_flame::create() { depth = first<ob_car>().depth + 1; }
-
 void ob_flame::step() {
   auto& car = first<ob_car>();
-  depth = car.depth + 1;
   bool tuned = global.car_s[global.car_sel].exhaust_hp > 0;
   if (!tuned || car.RPM <= 2500 || (r <= burns && i >= 5)) {
     r = unlikely;
@@ -31,7 +27,7 @@ void ob_flame::step() {
   if (held && car.g == 6 && car.currentgear == 1 && car.xspeed < 5) r = random(29);
 }
 
-void ob_flame::aim(real pipe) {
+std::optional<stand> ob_flame::mouth(const ob_car& car, const stand& at) {
   struct place {
     int pipe, angle, x, y;
   };
@@ -39,22 +35,22 @@ void ob_flame::aim(real pipe) {
                                      {13, 336, -1, -3}, {18, 283, -2, -14}, {43, 25, 0, 5},    {40, 0, 20, 0},
                                      {41, 0, 20, 3},    {44, 0, 20, 3},     {45, 0, 20, 0},    {46, 0, 20, 3},
                                      {47, 0, 20, 3},    {48, -90, 3, 0},    {49, -90, 3, 0},   {50, -90, 5, 0}};
-  flame_rot = flame_x_off = flame_y_off = 0;
-  for (auto& p : places) {
-    if (pipe != p.pipe) continue;
-    flame_rot = p.angle;
-    flame_x_off = p.x;
-    flame_y_off = p.y;
+  real x, y;
+  switch (int(exhaust_get_type(car.exhaust_d))) {
+    case 0:
+      if (!car.has_bonnet()) return {};
+      x = car.part_spoiler_x - 16, y = car.part_spoiler_y - 1;
+      break;
+    case 1: x = car.part_exhaust2_x - 1, y = car.part_exhaust2_y + 1; break;
+    case 2: x = car.part_exhaust_x - 1, y = car.part_exhaust_y + 1; break;
+    default: return {};
   }
-}
-
-void ob_flame::draw() {
-  auto& car = first<ob_car>();
-  auto& record = global.car_s[global.car_sel];
-  if (exhaust_get_type(car.exhaust_d) != 2 || record.exhaust_hp <= 0 || a <= 0) return;
-  aim(record.exhaust);
-  // in the hub the car is parked only after this
-  real from_x = room == rm_title ? car.custimize_x : car.x, from_y = room == rm_title ? car.custimize_y : car.y;
-  draw_sprite_ext(sp_flame, i, from_x + car.part_exhaust_x - 1 + flame_x_off,
-                  from_y + car.car_y + car.part_exhaust_y + 1 + flame_y_off, 1, 1, flame_rot, c_white, a);
+  flame_rot = 0;
+  for (auto& p : places) {
+    if (car.exhaust_d != p.pipe) continue;
+    flame_rot = p.angle;
+    x += p.x;
+    y += p.y;
+  }
+  return stand{at.x + x, at.y + at.drop + y, 0};
 }

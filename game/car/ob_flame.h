@@ -1,14 +1,18 @@
-// Pops and flames at the exhaust when the foot leaves the gas, at the limiter and on launch control.
+// Pops and flames at the exhaust when the foot leaves the gas, at the limiter and on launch control. The car draws
+// them.
 #pragma once
+#include <optional>
+
+#include "game/car/shown_car.h"
 #include "game/objects.h"
 
-struct ob_flame : instance {
-  real i, a;                                 // frame, and how bright; both 0 while nothing burns
-  real r = 100;                              // chance: up to 10 a burst begins
-  real flame_rot, flame_x_off, flame_y_off;  // fits the flame to the pipe
+struct ob_car;
 
-  void create() override;
+struct ob_flame : instance {
+  real i, a;       // frame, and how bright; both 0 while nothing burns
+  real r = 100;    // chance: up to 10 a burst begins
+  real flame_rot;  // as its pipe points
+
   void step() override;
-  void draw() override;
-  void aim(real pipe);  // the number of an exhaust
+  std::optional<stand> mouth(const ob_car& car, const stand& at);  // of its pipe; also turns the flame that way
 };

@@ -4,6 +4,7 @@
 #include "game/car/ob_flame.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
+#include "game/race/ob_smoke.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
 
@@ -11,6 +12,7 @@ OBJECT(obj_lighting);
 
 constexpr real segment = 416;  // of the road; each has a lamp
 static const colour amber = make_colour_rgb(255, 153, 0), warm_white = make_colour_rgb(255, 230, 156);
+static const colour moonlight = make_colour_rgb(160, 184, 255);
 
 static bool dark() { return global.night == 1 || global.rain == 1 || global.tunnel == 1; }
 
@@ -47,6 +49,11 @@ void obj_lighting::draw() {
   }
 }
 
+colour obj_lighting::unlit() const {
+  if (global.tunnel) return make_colour_hsv(30, 160 * global.tunnel_fade, darkness);
+  return global.rain || room == rm_test ? make_colour_hsv(168, 20, darkness) : make_colour_hsv(173, 23, darkness);
+}
+
 // The map has one pixel for each of the room's; in the race garage, which is shown enlarged, four.
 void obj_lighting::paint_map() {
   scale = room == rm_test ? 2 : 1;
@@ -58,22 +65,20 @@ void obj_lighting::paint_map() {
   // on whole pixels, or the light would tremble while the view glides
   real left = floor(view_xview * scale), top = floor(view_yview * scale);
   surface_set_target(light_surface);
-  draw_clear_alpha(global.tunnel                    ? make_colour_hsv(30, 160 * global.tunnel_fade, darkness)
-                   : global.rain || room == rm_test ? make_colour_hsv(168, 20, darkness)
-                                                    : make_colour_hsv(173, 23, darkness),
-                   1);
+  draw_clear_alpha(unlit(), 1);
   d3d_transform_set_translation(-left, -top, 0);
+  draw_set_blend_mode(bm_add);
+  light_tails(1);
+  draw_set_blend_mode(bm_normal);
+  hide_in_smoke();
   draw_set_blend_mode(bm_add);
   if (room == rm_test) {
     light_garage();
   } else {
     light_road();
-    if (room == rm_drag) {
-      light_opponent();
-      light_tree();
-    }
+    if (room == rm_drag) light_tree();
   }
-  light_car(1);
+  light_noses(1);
   draw_set_blend_mode(bm_normal);
   d3d_transform_set_identity();
   surface_reset_target();
@@ -83,32 +88,24 @@ void obj_lighting::paint_map() {
   draw_set_blend_mode(bm_normal);
 }
 
+// Without the map every place is equally dark.
 void obj_lighting::darken() {
   scale = 1;
-  bool wet = global.rain == 1 && global.snow != 1;
-  colour shade;
-  real strength;
-  if (global.tunnel == 1) {
-    shade = make_colour_hsv(150, 160 * global.tunnel_fade, (200 - darkness) * global.tunnel_fade);
-    strength = clamp(global.tunnel_fade - 0.4, 0, 0.6);
-  } else if (wet || room == rm_test) {
-    shade = global.rain == 1 ? make_colour_hsv(48, 23, 250 - darkness) : make_colour_hsv(48, 30, 180 - darkness);
-    strength = 0.5;
-  } else if (global.night == 1) {
-    shade = make_colour_hsv(46, 30, 192 - darkness);
-    strength = 0.7;
-  }
-  if (strength > 0) {
-    draw_set_blend_mode(bm_subtract);
-    draw_set_colour(shade);
-    draw_set_alpha(strength);
+  if (dark() || room == rm_test) {
+    constexpr real lamps_at_night = 55;
+    const colour c = unlit();
+    const real more = global.night && !global.tunnel ? lamps_at_night : real(0);
+    draw_set_blend_mode_ext(bm_dest_colour, bm_src_colour);
+    draw_set_colour(make_colour_rgb(colour_get_red(c) + more, colour_get_green(c) + more, colour_get_blue(c) + more));
     draw_rectangle(view_xview - 2, view_yview - 2, view_xview + view_wview + 2, view_yview + view_hview + 2, false);
     draw_set_colour(c_white);
-    draw_set_alpha(1);
   }
   draw_set_blend_mode(bm_add);
   if (room == rm_drag) light_tree();
-  if (dark()) light_car(0.5);
+  if (dark()) {
+    light_tails(0.5);
+    light_noses(0.5);
+  }
   draw_set_blend_mode(bm_normal);
 }
 
@@ -128,30 +125,22 @@ void obj_lighting::light_garage() const {
   for (int lamp = 0; lamp < 10; lamp++)
     draw_sprite_ext(sp_glare, 0, shift + 85 + 159 * lamp, 40, 0.5, 0.5, 0, c_white, 0.5);
   draw_sprite_ext(sp_floorlight, 0, shift, 300, 1, 1, 0, c_white, 0.5);
-
-  // what stands on the roof is in the way of the lamps
-  auto& car = first<ob_car>();
-  if (car.roof_rack <= 0) return;
-  draw_set_blend_mode(bm_normal);
-  d3d_set_fog(true, make_colour_hsv(168, 20, darkness), 0, 100);
-  add(sp_bike, car.roof_rack, car.x + car.part_roof_x, car.y + car.part_roof_y + car.car_y);
-  d3d_set_fog(false, c_black, 0, 0);
-  draw_set_blend_mode(bm_add);
 }
 
 void obj_lighting::light_road() const {
-  if (room == rm_cruise && global.night) {
-    auto overlay = [](const sprite& s, real y, real strength) {
-      draw_sprite_ext(s, 0, floor(view_xview), y, 1, 1, 0, c_white, strength);
+  const bool mountains = room == rm_cruise && global.mountains;
+  if (global.night) {  // the same wherever the car is: only the ground passes under lamps
+    auto overlay = [](const sprite& s, real y, real strength, colour c = c_white) {
+      draw_sprite_ext(s, 0, floor(view_xview), y, 1, 1, 0, c, strength);
     };
-    if (global.mountains) {
-      overlay(sp_guard_punch_col, 0, 0.5);
+    if (mountains) {
+      overlay(sp_guard_punch_col, 0, 0.7);
     } else {
-      overlay(sp_highwaylight, -70, 1);
+      overlay(sp_highwaylight, -70, 1, moonlight);
       overlay(sp_guard_punch, 0, 0.8);
     }
   }
-  if (global.mountains) return;
+  if (mountains) return;
 
   // the lamps that reach into the view
   auto lamps = [](real from, real width, int lowest, int highest, auto light) {
@@ -162,7 +151,7 @@ void obj_lighting::light_road() const {
   if (global.night) lamps(136, 280, 0, 298, [&](real x) { add(sp_streetlight, 0, x, -70, warm_white, 0.45); });
   if (global.tunnel) {
     lamps(368, 200, 103, 178, [&](real x) { add(sp_lamplight, 3, x, 190, amber, global.tunnel_fade * 0.7); });
-    lamps(12, 280, 103, 178, [&](real x) { add(sp_streetlight, 0, x, -68, amber, global.tunnel_fade); });
+    lamps(12, 280, 103, 178, [&](real x) { add(sp_streetlight, 1, x, -68, amber, global.tunnel_fade); });
   }
 }
 
@@ -182,18 +171,6 @@ void obj_lighting::light_tree() const {
   }
 }
 
-// Its lamps are masked like those of the player's kits.
-void obj_lighting::light_opponent() const {
-  if (!global.night) return;
-  auto& car = first<ob_car>();
-  for (auto& other : all<ob_ai_car>()) {
-    real y = other.y + other.car_y;
-    if (has_indicators(car.front_style)) add(sp_headlight2, 0, other.x + other.car_rim_spacing + 20, other.y - 13);
-    add(head_lamps(car.front_style), other.car, other.x, y);
-    add(tail_lamps(car.back_style), other.car, other.x, y, merge_colour(c_red, c_white, 0.6), 0.5);
-  }
-}
-
 static colour bulb_colour(real bulbs) {
   switch (int(bulbs)) {
     case 1: return c_blue;
@@ -204,38 +181,68 @@ static colour bulb_colour(real bulbs) {
   }
 }
 
+// The beam leaves the lamp where its model has it. Between houses it would burn a hole into the wall.
+void obj_lighting::light_head_lamps(const stand& at, real model, const std::string& style, colour bulbs, real strength,
+                                    real high) const {
+  const sprite mask = head_lamps(style);
+  add(mask, model, at.x, at.y + at.drop, bulbs, strength);
+  if (high > 0) add(mask, model, at.x, at.y + at.drop, bulbs, high);
+  if (!has_indicators(style)) return;
+  const auto edges = sprite_get_bbox(mask, model);
+  const real x = at.x + edges[2] - sprite_get_xoffset(mask) - 2;
+  const real y = at.y + at.drop + (edges[1] + edges[3]) / 2 - sprite_get_yoffset(mask);
+  const real far = room == rm_test ? 0.3 : 1;
+  add(sp_headlight2, 0, x, y, bulbs, strength * far);
+  if (high > 0) add(sp_headlight2, 1, x, y, bulbs, high * far);
+}
+
 // `strength` is 1 on the map, less when the light goes straight into the picture.
-void obj_lighting::light_car(real strength) const {
+void obj_lighting::light_noses(real strength) const {
+  if (room == rm_drag && global.night)
+    for (auto& other : all<ob_ai_car>())
+      light_head_lamps({other.x, other.y, other.car_y}, other.car, kit_style(other.bodykit_front), c_white, strength,
+                       0);
   if (!instance_exists<ob_car>()) return;
   auto& car = first<ob_car>();
-  bool on_map = strength == 1;
-  real y = car.y + car.car_y;
-  colour bulbs = bulb_colour(global.car_s[global.car_sel].bulbs);
-  sprite mask = head_lamps(car.front_style);
-  if (has_indicators(car.front_style)) {
-    real beam = car.x + car.car_rim_spacing + 20;
-    add(sp_headlight2, on_map ? real(0) : real(headlight_beams != 0), beam, car.y - 13, bulbs, strength);
-    if (on_map)
-      for (int up : {9, 17}) add(sp_headlight2, 1, beam, car.y - up, bulbs, headlight_fade_in);
-    add(sp_car_signals, car.car, car.x, y, amber, car.h ? car.hazards : real(0.5));
-  }
-  add(mask, car.car, car.x, y, bulbs, strength);
-  if (on_map) add(mask, car.car, car.x, y, bulbs, headlight_fade_in);
-  add(sp_taillight, 0, car.x - 12, y - 18, c_red, alpha - (1 - strength));
-  add(tail_lamps(car.back_style), car.car, car.x, y, merge_colour(c_red, c_white, on_map ? 0.6 : 0.2), alpha);
+  const stand at = car.stands();
+  light_head_lamps(at, car.car, car.front_style, bulb_colour(global.car_s[global.car_sel].bulbs), strength,
+                   headlight_fade_in * strength);
+  if (has_indicators(car.front_style))
+    add(sp_car_signals, car.car, at.x, at.y + at.drop, amber, car.h ? car.hazards : real(0.5));
   light_flame(car, strength);
+}
+
+void obj_lighting::light_tails(real strength) const {
+  auto shine = [&](const stand& at, real model, const std::string& style, real bright) {
+    add(tail_lamps(style), model, at.x, at.y + at.drop, merge_colour(c_red, c_white, strength == 1 ? 0.6 : 0.2),
+        bright);
+  };
+  if (room == rm_drag && global.night)
+    for (auto& other : all<ob_ai_car>())
+      shine({other.x, other.y, other.car_y}, other.car, kit_style(other.bodykit_rear), 0.5 * strength);
+  if (!instance_exists<ob_car>()) return;
+  auto& car = first<ob_car>();
+  const stand at = car.stands();
+  add(sp_taillight, 0, at.x - 12, at.y + at.drop - 18, c_red, alpha - (1 - strength));
+  shine(at, car.car, car.back_style, alpha);
+}
+
+// Dense smoke lets no lamp behind it through.
+void obj_lighting::hide_in_smoke() const {
+  if (room != rm_drag && room != rm_cruise) return;
+  d3d_set_fog(true, unlit(), 0, 100);
+  for (auto& smoke : all<ob_smoke>()) part_system_drawit(smoke.Sburnout);
+  if (room == rm_drag)
+    for (auto& other : all<ob_ai_car>()) part_system_drawit(other.Sburnout);
+  d3d_set_fog(false, c_black, 0, 0);
 }
 
 void obj_lighting::light_flame(const ob_car& car, real strength) const {
   auto& flame = first<ob_flame>();
   if (flame.i <= 0) return;
-  auto burn = [&](real glow_x, real glow_y, real x, real y) {
-    add(sp_headlight, 2, car.x + glow_x, car.y + glow_y, warm_white, flame.i, 0, -1);
-    add(sp_flame, flame.i, car.x + x + flame.flame_x_off, car.y + car.car_y + y + flame.flame_y_off, c_white,
-        clamp(flame.i - 0.5, 0, strength), flame.flame_rot);
-  };
-  real type = exhaust_get_type(car.exhaust_d);
-  if (type == 2) burn(-16, -16, car.part_exhaust_x - 1, car.part_exhaust_y + 1);
-  if (type == 1) burn(car.part_exhaust2_x + 90, -16, car.part_exhaust2_x - 1, car.part_exhaust2_y + 1);
-  if (type == 0) burn(car.part_spoiler_x + 75, -35, car.part_spoiler_x - 16, car.part_spoiler_y + 2);
+  const auto from = flame.mouth(car, car.stands());
+  if (!from) return;
+  constexpr real glow = 60;  // puts the middle of it into the flame
+  add(sp_headlight, 2, from->x + glow, from->y, warm_white, flame.i, 0, -1);
+  add(sp_flame, flame.i, from->x, from->y, c_white, clamp(flame.i - 0.5, 0, strength), flame.flame_rot);
 }

@@ -1,6 +1,7 @@
 // Makes night, rain and tunnels dark, and puts the lamps back in. With the blur option a map of the light is
-// multiplied over the whole view; without it the view is darkened by subtraction, which is cheaper.
+// multiplied over the whole view; without it the whole view is darkened alike, which is cheaper.
 #pragma once
+#include "game/car/shown_car.h"
 #include "game/layers.h"
 #include "game/objects.h"
 
@@ -23,8 +24,8 @@ struct obj_lighting : instance {
   real scale = 1;  // pixels of the map for one of the room
 
   real find_darkness() const;
+  colour unlit() const;
   void paint_map();
-  void lay_map(real left, real top);
   void darken();
 
   void add(const sprite& s, real frame, real x, real y, colour c = c_white, real strength = 1, real angle = 0,
@@ -32,7 +33,10 @@ struct obj_lighting : instance {
   void light_garage() const;
   void light_road() const;
   void light_tree() const;
-  void light_opponent() const;
-  void light_car(real strength) const;
+  void light_tails(real strength) const;
+  void hide_in_smoke() const;
+  void light_noses(real strength) const;
+  void light_head_lamps(const stand& at, real model, const std::string& style, colour bulbs, real strength,
+                        real high) const;
   void light_flame(const ob_car& car, real strength) const;
 };

@@ -32,10 +32,6 @@ void ob_car::set_up() {
   measure_body();
 }
 
-static std::string kit_style(real part) {
-  return part == 7 ? "fortune" : part == 11 ? "drag2" : part == 12 ? "tuner" : "normal";
-}
-
 void ob_car::fit_parts(const car_record& record) {
   car_name = record.name;
   car_rim = record.rim_style;
@@ -101,6 +97,7 @@ void ob_car::tint_lamps() {
 
 void ob_car::measure_body() {
   scr_part_positions(*this, car);
+  fit_to_bumpers(*this, car, shown().bodykit_rear, shown().bodykit_front);
   scr_rim_setup(*this, rim_number);
   scr_rim_setup2(*this, rim_number2);
 
@@ -112,7 +109,6 @@ void ob_car::measure_body() {
 }
 
 void ob_car::read_model() {
-  if (car != 22) v_wheelWellDisable = 0;
   if (auto* model = find_car(car)) {
     offsetx = model->offsetx;
     offsety = car_y + model->offsety;
@@ -129,7 +125,6 @@ void ob_car::read_model() {
       v_wheelWellOffsetF = model->wells->front;
       v_wheelWellOffsetR = model->wells->rear;
     }
-    if (int(car) == 22) v_wheelWellDisable = 1;
   }
 }
 

@@ -23,7 +23,6 @@ void draw_side_pipe(const part_positions& on, real exhaust, const stand& at) {
 }
 
 void draw_wheel_wells(const arches& car, const stand& at) {
-  if (car.v_wheelWellDisable) return;
   draw_fixed(at, sp_wheelwell, 0, 0, -car.v_wheelWellOffsetR);
   draw_fixed(at, sp_wheelwell, 0, car.car_rim_spacing, -car.v_wheelWellOffsetF);
 }
@@ -59,6 +58,9 @@ void draw_body(const shown_car& car, const stand& at) {
                    at.y + at.drop - car.carSurface_offset_y * at.scale, at.scale * at.flip, at.scale, 0, c_white, 1);
 }
 
+std::string kit_style(real bumper) {
+  return bumper == 7 ? "fortune" : bumper == 11 ? "drag2" : bumper == 12 ? "tuner" : "normal";
+}
 sprite head_lamps(const std::string& style, bool neon) {
   if (style == "normal") return neon ? sp_car_headlight_neo : sp_car_headlight;
   if (style == "drag2") return neon ? sp_headlight_neo_drag2 : sp_headlight_drag2;
@@ -157,6 +159,29 @@ void draw_bodykit_setup(real x, real y, real scale, real model, real rear, real 
     draw(sp_car_intercooler_s, bars ? merge_colour(c_black, more.intercooler_c, 0.6) : more.intercooler_c);
   draw(bumper);
   draw(part_of(side_kits, side));
+}
+
+// The table has their places on the stock bumpers.
+void fit_to_bumpers(part_positions& on, real model, real rear, real front) {
+  constexpr real lowest = 6;          // below it they would drag along the road
+  constexpr real in = 4, higher = 6;  // the beam that a bumper leaves bare
+  if (sprite_asset bumper = part_of(rear_kits, rear); !bumper) {
+    on.part_exhaust_x += in;
+    on.part_exhaust_y -= higher;
+  } else if (rear > 0) {
+    const auto edges = sprite_get_bbox(bumper, model);
+    const real below = edges[3] - sprite_get_yoffset(bumper) + 1, hidden = max(below - lowest, 0);
+    on.part_exhaust_x = edges[0] - sprite_get_xoffset(bumper) - 1 - hidden;
+    on.part_exhaust_y = below - hidden;
+  }
+  if (sprite_asset bumper = part_of(front_kits, front); !bumper) {
+    on.part_hook_x -= in;
+    on.part_hook_y -= higher;
+  } else if (front > 0) {
+    const auto edges = sprite_get_bbox(bumper, model);
+    on.part_hook_x = edges[2] - sprite_get_xoffset(bumper) - 2;
+    on.part_hook_y = min(edges[3] - sprite_get_yoffset(bumper) - 4, lowest);
+  }
 }
 
 void draw_car_name(const std::string& name, real x, real y, real alpha) {

@@ -6,7 +6,7 @@
 
 struct arches {
   real car_rim_spacing;  // between the wheels
-  real v_wheelWellOffsetF, v_wheelWellOffsetR, v_wheelWellDisable;
+  real v_wheelWellOffsetF, v_wheelWellOffsetR;
 };
 
 struct shown_car : part_positions, bonnet, rims, arches {
@@ -55,6 +55,7 @@ void draw_lamp_films(const shown_car& car, const stand& at, real model, bool par
 void draw_side_pipe(const part_positions& on, real exhaust, const stand& at);
 
 // Lamps of a model with this kit: masks that are film, or light when they are added.
+std::string kit_style(real bumper);
 sprite head_lamps(const std::string& front_style, bool neon = false);
 sprite tail_lamps(const std::string& back_style);
 inline bool has_indicators(const std::string& front_style) { return front_style != "drag2"; }
@@ -66,6 +67,9 @@ struct trimmings {
 };
 void draw_bodykit_setup(real x, real y, real scale, real model, real rear, real side, real front,
                         const trimmings& more);
+
+// Pipe and tow hook sit on the bumpers, whichever are fitted.
+void fit_to_bumpers(part_positions& on, real model, real rear, real front);
 
 // Paints body, kits, roof load and livery of a garage slot's car into carSurface.
 void bake_car(shown_car& car, real model, real slot);

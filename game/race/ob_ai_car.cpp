@@ -209,11 +209,9 @@ void ob_ai_car::step() {
 void ob_ai_car::read_model() {
   constexpr real car_origin = 62, margin = 1;
   press_gas = brake_pressed = 0;
-  if (car != 22) v_wheelWellDisable = 0;
   if (auto* model = find_opponent_car(car)) {
     car_rim_spacing = model->car_rim_spacing;
     drivetrain = model->drivetrain;
-    if (int(car) == 22) v_wheelWellDisable = 1;
     if (model->wells) {
       v_wheelWellOffsetF = model->wells->front;
       v_wheelWellOffsetR = model->wells->rear;
@@ -221,6 +219,7 @@ void ob_ai_car::read_model() {
   }
   scr_rim_setup(*this, rim_ai_num);
   scr_part_positions(*this, car);
+  if (!police) fit_to_bumpers(*this, car, bodykit_rear, bodykit_front);
   if (room == rm_tourn) police = 0;
 
   auto edges = police ? sprite_get_bbox(sp_car_police, car) : sprite_get_bbox(sp_car, car);

@@ -7,32 +7,24 @@ OBJECT(ob_rain);
 constexpr int drops = 8, splashes = 1;  // a step
 constexpr int warm_up = 50;             // steps
 constexpr int road_edge = 260, road_end = 500;
+constexpr int flakes_in_view = 170, margin = 30;
 
 void ob_rain::create() {
-  make_drops(bool(global.snow));
+  if (global.snow) flakes.resize(flakes_in_view);
+  else make_drops();
   make_splashes(bool(global.snow));
 }
 
-void ob_rain::make_drops(bool snow) {
+void ob_rain::make_drops() {
   rain1 = part_system_create();
-  part_system_depth(rain1, -100000);
+  part_system_depth(rain1, depth);
   raindrop = part_type_create();
-  const colour wet = make_colour_rgb(177, 201, 204);
-  if (snow) {
-    part_type_sprite(raindrop, sp_snow, false, true, false);
-    part_type_speed(raindrop, 1.3, 3, 0.04, 0);
-    part_type_life(raindrop, 250, 400);
-    part_type_colour2(raindrop, c_white, wet);
-    part_type_size(raindrop, 0.5, 1, 0, 0);
-    part_type_alpha2(raindrop, 0.75, 0);
-  } else {
-    part_type_sprite(raindrop, sp_rain, false, true, false);
-    part_type_speed(raindrop, 7, 20, 0.05, 0);
-    part_type_life(raindrop, 50, 100);
-    part_type_colour2(raindrop, make_colour_rgb(142, 188, 194), wet);
-    part_type_size(raindrop, 0.1, 0.5, 0, 0);
-    part_type_alpha2(raindrop, 1, 0);
-  }
+  part_type_sprite(raindrop, sp_rain, false, true, false);
+  part_type_speed(raindrop, 7, 20, 0.05, 0);
+  part_type_life(raindrop, 50, 100);
+  part_type_colour2(raindrop, make_colour_rgb(142, 188, 194), make_colour_rgb(177, 201, 204));
+  part_type_size(raindrop, 0.1, 0.5, 0, 0);
+  part_type_alpha2(raindrop, 1, 0);
   part_type_direction(raindrop, 230, 200, 0, 0);
   part_type_orientation(raindrop, 0, 0, 0, 0, true);
   part_type_blend(raindrop, true);
@@ -43,10 +35,47 @@ void ob_rain::make_drops(bool snow) {
 
 // It has been falling before anybody looks. Only now does the view stand where the race begins.
 void ob_rain::fill_view() {
+  warm = 1;
+  seen_x = view_xview;
+  seen_y = view_yview;
+  for (auto& f : flakes) {
+    const real near = random(1);
+    f = {random(view_wview + 2 * margin),
+         random(view_hview + 2 * margin),
+         0.45 + 0.6 * near,
+         1 + 1.6 * near,
+         random(6.28),
+         !global.tunnel};
+  }
+  if (!flakes.empty()) return;
   part_emitter_region(rain1, rain_emitter, view_xview, view_xview + view_wview + 200, view_yview - 50,
                       view_yview + view_hview, ps_shape_rectangle, ps_distr_linear);
   for (int n = 0; n < warm_up; n++) part_system_update(rain1);
-  warm = 1;
+}
+
+// The nearer a flake, the faster it falls and the more the car's speed carries it along.
+void ob_rain::move_flakes() {
+  const real width = view_wview + 2 * margin, height = view_hview + 2 * margin;
+  wind = view_xview - seen_x;
+  for (auto& f : flakes) {
+    f.sway += 0.06;
+    f.x -= 0.8 + 0.5 * sin(f.sway) + wind * f.size;
+    f.y += f.fall - (view_yview - seen_y);
+    const real x = f.x - width * floor(f.x / width), y = f.y - height * floor(f.y / height);
+    if (x != f.x || y != f.y) f.shown = !global.tunnel;
+    f.x = x;
+    f.y = y;
+  }
+  seen_x = view_xview;
+  seen_y = view_yview;
+}
+
+void ob_rain::draw() {
+  // at speed they are seen as streaks
+  for (auto& f : flakes)
+    if (f.shown)
+      draw_sprite_ext(sp_snow, 0, view_xview - margin + f.x, view_yview - margin + f.y, f.size * (1 + abs(wind) * 0.05),
+                      f.size, 0, c_white, 0.8);
 }
 
 void ob_rain::make_splashes(bool snow) {
@@ -54,8 +83,8 @@ void ob_rain::make_splashes(bool snow) {
   part_system_depth(ripple1, -10);
   ripple = part_type_create();
   part_type_sprite(ripple, snow ? sp_ripple_snow : sp_ripple, true, true, false);
-  part_type_size(ripple, snow ? 2 : 1, snow ? 2 : 1, 0, 0);
-  part_type_alpha2(ripple, snow ? 0.9 : 0.6, snow ? 0.5 : 0.2);
+  part_type_size(ripple, 1, 1, 0, 0);
+  part_type_alpha2(ripple, 0.6, 0.2);
   part_type_life(ripple, 8, 12);
   part_type_blend(ripple, true);
 
@@ -68,6 +97,7 @@ void ob_rain::make_splashes(bool snow) {
 void ob_rain::step() {
   if (!global.rain) return instance_destroy();
   if (!warm) fill_view();
+  if (!flakes.empty()) move_flakes();
   const real left = view_xview, right = view_xview + view_wview;
   part_emitter_stream(rain1, rain_emitter, raindrop, global.tunnel ? 0 : drops);
   if (!global.tunnel) {

@@ -69,22 +69,27 @@ void ob_smoke::step() {
   if (global.snow && car.xspeed < breath_below) breathe(car);
   smoke_engine(car);
   tint_tyre_smoke(car);
-  smoke_tyres(car, car.x, car.y, car.car_rim_spacing);
+  const stand at = car.stands();
+  smoke_tyres(car, at.x, at.y, car.car_rim_spacing);
 }
 
 void ob_smoke::breathe(const ob_car& car) {
   const real along = 1 - car.xspeed * car.current_car_xpos;
   part_type_speed(Smoke_Part, along + car.RPM * 0.0008, along + car.RPM * 0.0009, 0, 0);
   part_type_direction(Smoke_Part, smoke_rot - 181, smoke_rot - 179, 0, 0);
-  part_particles_create(Sname, car.x - 2 + car.part_exhaust_x + smoke_x_off,
-                        car.y + 2 + car.part_exhaust_y + smoke_y_off, Smoke_Part, 1);
+  const stand at = car.stands();
+  part_particles_create(Sname, at.x - 2 + car.part_exhaust_x + smoke_x_off,
+                        at.y + at.drop + 2 + car.part_exhaust_y + smoke_y_off, Smoke_Part, 1);
 }
 
 void ob_smoke::smoke_engine(const ob_car& car) {
   et = global.engine_temp / hot;
   if (!global.rim_blur || (global.engine_temp < hot && !global.check_engine)) return;
   part_type_speed(Smoke_Part2, -1 - car.xspeed, 1 - car.xspeed, 0.3, 0);
-  part_particles_create(Sengine, car.x + car.part_spoiler_x, car.y + car.part_spoiler_y, Smoke_Part2, 1 + et);
+  const stand at = car.stands();
+  const real from_x = car.has_bonnet() ? car.part_spoiler_x : car.car_rim_spacing / 2;
+  const real from_y = car.has_bonnet() ? car.part_spoiler_y : real(-20);
+  part_particles_create(Sengine, at.x + from_x, at.y + at.drop + from_y, Smoke_Part2, 1 + et);
 }
 
 void ob_smoke::tint_tyre_smoke(const ob_car& car) {

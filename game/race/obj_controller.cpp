@@ -55,7 +55,7 @@ void obj_controller::draw() {
   }
   draw_scenery();
   draw_road();
-  if (global.rim_blur && !global.night) {
+  if (global.rim_blur && !global.night && !global.rain) {  // sunbeams
     draw_set_blend_mode_ext(bm_dest_colour, bm_src_colour);
     draw_sprite_stretched_ext(sp_overlay_light, 0, view_xview, view_yview, view_wview, view_hview, c_white, 1);
     draw_set_blend_mode(bm_normal);
@@ -133,8 +133,8 @@ struct tints {
   colour horizon = c_white, shadow = c_white, mirror = merge_colour(c_white, c_blue, 0.3), back_mirror = mirror;
   tints() {
     if (!global.night) return;
-    horizon = make_colour_rgb(40, 42, 61);
-    shadow = make_colour_rgb(18, 19, 33);
+    horizon = make_colour_rgb(64, 80, 132);
+    shadow = make_colour_rgb(80, 100, 160);
     mirror = merge_colour(horizon, c_black, 0.3);
   }
 };
@@ -155,7 +155,7 @@ void mountain_range(real car_x, real offset, const tints& tint, background_asset
 
 void mountain_scene(real car_x, const tints& tint) {
   const real cloud = background_get_width(bg_skycloud);
-  for (int n = -1; n <= 3; n++)
+  for (int n = -1; n <= 3 && !global.rain; n++)  // rain and snow have a sky of clouds
     upright(n == 0 || n == 1 ? bg_skycloud2 : bg_skycloud, n * cloud - 100 + car_x, 54, tint.horizon);
 
   const real half = background_get_width(bg_mountain_1), foot = 54 + 2 * background_get_height(bg_mountain_1);
@@ -176,7 +176,7 @@ void cloud_row(real car_x, real drift, const tints& tint) {
 
 void lake_shore(real car_x, const tints& tint) {
   const real width = background_get_width(bg_lake), at_lake = car_x / width;
-  const colour trees = global.night ? merge_colour(tint.shadow, c_black, 0.1) : make_colour_rgb(211, 217, 219);
+  const colour trees = global.night ? make_colour_rgb(104, 124, 160) : make_colour_rgb(211, 217, 219);
   side_by_side(round(at_lake * 0.009), width, 2, 2,
                [&](real at) { upright(global.snow ? bg_treeline_snow : bg_treeline, at + 0.991 * car_x, 50, trees); });
   side_by_side(round(at_lake * 0.04), width, 2, 2,
@@ -193,7 +193,7 @@ void obj_controller::draw_scenery() {
   if (!instance_exists<ob_car>()) return;
   const tints tint;
   if (global.mountains) mountain_scene(car.x, tint);
-  else if (!global.night && !global.snow && global.drag_track != track::fugi) cloud_row(car.x, car.cloud_xpos, tint);
+  else if (!global.night && !global.rain && global.drag_track != track::fugi) cloud_row(car.x, car.cloud_xpos, tint);
   if (global.mountains) lake_shore(car.x, tint);
 }
 

@@ -34,22 +34,22 @@ enum piece {
   nothing
 };
 // clang-format off
-constexpr background_asset none, street[][3] = {  // in town, in the mountains, and there in snow
-  {BG_COPY,             bg_road_colo,          bg_road_colo_snow},
-  {BG_COPY_tg,          bg_road_colo_tg,       bg_road_colo_tg_snow},
-  {bg_guard,            bg_road_colo,          bg_road_colo_snow},
-  {bg_guard_tg,         bg_road_colo_tg,       bg_road_colo_tg_snow},
-  {bg_side,             bg_road_colo_end,      bg_road_colo_end_snow},
-  {bg_roadside,         bg_road_colo_s,        bg_road_colo_s_snow},
-  {bg_side_end,         bg_road_colo_start,    bg_road_colo_start_snow},
-  {bg_tunnel_entrance,  bg_tunnel_colo_start1, bg_tunnel_colo_start1_snow},
-  {bg_tunnel_entrance2, bg_tunnel_colo_start3, bg_tunnel_colo_start3_snow},
-  {bg_tunnel,           bg_tunnel_colo,        bg_tunnel_colo_snow},
-  {bg_tunnel_end,       bg_tunnel_colo_end,    bg_tunnel_colo_end_snow},
-  {none,                bg_cliff_tunnel_end,   bg_cliff_tunnel_end_snow},
-  {none,                bg_road_colo_end,      bg_road_colo_end_snow},
-  {bg_tunnel_details,   bg_callbox,            bg_callbox},
-  {none,                none,                  none}};
+constexpr background_asset none, street[][4] = {  // in town, there in snow, in the mountains, there in snow
+  {BG_COPY,             BG_COPY_snow,             bg_road_colo,          bg_road_colo_snow},
+  {BG_COPY_tg,          BG_COPY_tg_snow,          bg_road_colo_tg,       bg_road_colo_tg_snow},
+  {bg_guard,            bg_guard_snow,            bg_road_colo,          bg_road_colo_snow},
+  {bg_guard_tg,         bg_guard_tg_snow,         bg_road_colo_tg,       bg_road_colo_tg_snow},
+  {bg_side,             bg_side_snow,             bg_road_colo_end,      bg_road_colo_end_snow},
+  {bg_roadside,         bg_roadside_snow,         bg_road_colo_s,        bg_road_colo_s_snow},
+  {bg_side_end,         bg_side_end_snow,         bg_road_colo_start,    bg_road_colo_start_snow},
+  {bg_tunnel_entrance,  bg_tunnel_entrance_snow,  bg_tunnel_colo_start1, bg_tunnel_colo_start1_snow},
+  {bg_tunnel_entrance2, bg_tunnel_entrance2_snow, bg_tunnel_colo_start3, bg_tunnel_colo_start3_snow},
+  {bg_tunnel,           bg_tunnel,                bg_tunnel_colo,        bg_tunnel_colo_snow},
+  {bg_tunnel_end,       bg_tunnel_end_snow,       bg_tunnel_colo_end,    bg_tunnel_colo_end_snow},
+  {none,                none,                     bg_cliff_tunnel_end,   bg_cliff_tunnel_end_snow},
+  {none,                none,                     bg_road_colo_end,      bg_road_colo_end_snow},
+  {bg_tunnel_details,   bg_tunnel_details,        bg_callbox,            bg_callbox},
+  {none,                none,                     none,                  none}};
 // clang-format on
 
 piece segment(int n) {
@@ -66,8 +66,7 @@ piece segment(int n) {
 
 background_asset whole_road(int country) {
   const bool closed = bool(global.streetbattle);
-  if (country == 0 && global.night) return closed ? bg_night_guard_tg : bg_night_guard;
-  if (country == 0 && global.snow) return closed ? BG_COPY_tg_snow : bg_guard_snow;
+  if (global.night && !global.mountains) return closed ? bg_night_guard_tg : bg_night_guard;
   return street[closed ? closed_road : road][country];
 }
 
@@ -105,7 +104,7 @@ void draw_mountain(real base, real width) {
 }
 
 void draw_street(real base) {
-  const int country = !global.mountains ? 0 : global.snow ? 2 : 1;
+  const int country = (global.mountains ? 2 : 0) + (global.snow ? 1 : 0);
   tiled(whole_road(country), base, road_top);
   if (global.night || !instance_exists<ob_car>()) return;
 
@@ -146,7 +145,7 @@ void draw_fuji(obj_controller& stands, real shift, real offset) {
   draw_grandstands(stands, 0.7 * offset - shift);
 
   const real base = offset - shift;
-  tiled(bg_fuji_Track_road, base, road_top);
+  tiled(global.snow ? bg_fuji_Track_road_snow : bg_fuji_Track_road, base, road_top);
   tiled(bg_fuji_Track_fence, base, fence_top);
   if (!instance_exists<ob_stage>()) return;
   draw_sprite(sp_fuji_drag_start, 1, base + 450, 233);

@@ -137,8 +137,10 @@ void ob_settings::set_backgrounds() {
   if (global.night) {
     background_index[0] = bg_night_mod;
   } else if (room != rm_test && room != rm_main_menu) {
-    background_index[0] = global.snow ? bg_sky_snow : bg_sky;
-    background_color = global.snow ? make_colour_rgb(128, 183, 219) : sky_blue;
+    background_index[0] = global.snow ? bg_sky_snow : global.rain ? bg_sky_rain : bg_sky;
+    background_color = global.snow   ? make_colour_rgb(164, 178, 192)
+                       : global.rain ? make_colour_rgb(124, 138, 154)
+                                     : sky_blue;
   }
   if (room == rm_title) {
     if (global.carshop) {  // seen through the windows of the showroom
