@@ -69,7 +69,7 @@ TEST(bodies, are_all_different) {
     for (size_t other = 0; other < seen.size(); ++other) {
       int differ = 0;
       for (size_t i = 0; i < seen[other].pixels.size(); ++i) differ += seen[other].pixels[i] != car.body.pixels[i];
-      EXPECT_EQ(differ < 100, model == 87 && other == 86) << model << " looks like " << other;
+      EXPECT_GE(differ, 100) << model << " looks like " << other;
     }
     seen.push_back(car.body);
   }

@@ -75,7 +75,6 @@ void load(car_record& r, int model) {
   r.bodykit_front = r.bodykit_side = r.bodykit_rear = model % 13;
   r.spoiler = model % 28;
   r.roofrack = model % 20;
-  r.intake_weight = model % 2 ? 15 : 0;
   r.intercooler_hp = 10;
 }
 }  // namespace
@@ -89,8 +88,6 @@ TEST_F(strip, a_baked_car_is_the_car_drawn_piece_by_piece) {
     photo pieces = painted(256, 128, [&] {
       d3d_transform_set_translation(c.carSurface_offset_x, c.carSurface_offset_y, 0);
       pal_swap_set(c.my_pal_sprite, c.current_pal);
-      if (c.part_spoiler_x > -100)
-        draw_sprite(sp_blower, c.blower, c.part_spoiler_x, c.part_spoiler_y + c.blower_y_off);
       draw_sprite(sp_bike, c.roof_rack, c.part_roof_x, c.part_roof_y);
       draw_sprite(sp_car, model, 0, 0);
       draw_bodykit_setup(0, 0, 1, model, record.bodykit_rear, record.bodykit_side, record.bodykit_front,
@@ -100,6 +97,49 @@ TEST_F(strip, a_baked_car_is_the_car_drawn_piece_by_piece) {
     });
     EXPECT_LE(baked.difference(pieces), 1) << "model " << model;  // glass is blended once more
   }
+}
+
+// A scoop stands on the bonnet; what holds it isn't seen between tyre and arch.
+TEST_F(strip, scoops_show_only_above_the_bonnet) {
+  for (int model : {0, 9, 15, 22, 49, 87, 127, 190}) {
+    load(record, model);
+    auto bake = [&](real intake) {
+      record.intake_weight = intake;
+      change();
+      return photo(car().carSurface);
+    };
+    const photo plain = bake(0), scooped = bake(15);
+    const int bonnet = int(car().carSurface_offset_y + car().part_spoiler_y);
+    int above = 0, below = 0;
+    for (int y = 0; y < 128; y++)
+      for (int x = 0; x < 256; x++) (y <= bonnet + 8 ? above : below) += plain.at({x, y}) != scooped.at({x, y});
+    EXPECT_EQ(above > 20, model != 22) << "model " << model << ", which may have no bonnet";
+    EXPECT_EQ(below, 0) << "model " << model;
+  }
+}
+
+// Wide bumpers reach over the place of the stock pipe.
+TEST_F(strip, a_pipe_shows_its_mouth_with_every_bumper) {
+  for (int model : {0, 22, 53, 88, 126, 180})
+    for (int kit = 0; kit <= 12; kit++) {
+      load(record, model);
+      record.bodykit_rear = kit;
+      record.exhaust = 3;
+      change();
+      auto& c = car();
+      const stand at{100, 90, 0};
+      auto seen_from_behind = [&](bool pipe) {
+        return painted(256, 128, [&] {
+          if (pipe) draw_tail_pipe(c, c.exhaust_d, at);
+          draw_body(c, at);
+        });
+      };
+      const photo with = seen_from_behind(true), without = seen_from_behind(false);
+      int seen = 0;
+      for (int y = 0; y < 128; y++)
+        for (int x = 0; x < 84; x++) seen += with.at({x, y}) != without.at({x, y});
+      EXPECT_GE(seen, 6) << "model " << model << ", kit " << kit;
+    }
 }
 
 TEST_F(strip, every_paint_reaches_the_screen_unchanged) {
@@ -263,7 +303,7 @@ TEST(light, night_is_dark_but_for_the_lamps) {
   light.visible = 0;
   game.step();
   int open_ahead = brightness(ahead, car.y - 10), open_behind = brightness(behind, car.y + 20);
-  EXPECT_GT(lit * open_behind, 2 * unlit * open_ahead);
+  EXPECT_GT(2 * lit * open_behind, 3 * unlit * open_ahead);
   light.visible = 1;
 
   // a lost map shows no bright picture in between

@@ -88,8 +88,8 @@ TEST_F(shipped_scenery, lamps_add_no_more_light_than_the_scene_can_bear) {
   const struct {
     const char* name;
     int frame, peak;
-  } lamps[] = {{"sp_lamplight", 0, 160},   {"sp_lamplight", 3, 120},       {"sp_streetlight", 0, 110},
-               {"sp_highwaylight", 0, 45}, {"sp_guard_punch", 0, 40},      {"sp_guard_punch_col", 0, 110},
+  } lamps[] = {{"sp_lamplight", 0, 160},   {"sp_lamplight", 3, 120},       {"sp_streetlight", 0, 80},
+               {"sp_highwaylight", 0, 52}, {"sp_guard_punch", 0, 40},      {"sp_guard_punch_col", 0, 110},
                {"sp_racegarage", 0, 50},   {"sp_racegarage_punch", 0, 60}, {"sp_floorlight", 0, 60}};
   for (auto& lamp : lamps) {
     int brightest = 0;

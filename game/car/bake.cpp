@@ -15,11 +15,12 @@ static void draw_bonnet_and_roof(const shown_car& car, const car_record& record)
     if (scoop > 0) draw_sprite(sp_blower, scoop, car.part_spoiler_x, car.part_spoiler_y + car.blower_y_off);
     if (exhaust_get_type(car.exhaust_d) == 0 && room != rm_edit_wrap)
       draw_sprite(sp_car_exhaust, car.exhaust_d, car.part_spoiler_x - 16, car.part_spoiler_y - 1);
+    // their feet stand in the engine, not in the wheel's arch
+    draw_set_blend_mode_ext(bm_zero, bm_inv_src_alpha);
+    draw_wheel_wells(car, {});
+    draw_rectangle(car.part_spoiler_x - 40, car.part_spoiler_y + 8, car.part_spoiler_x + 40, 10, false);
+    draw_set_blend_mode(bm_normal);
   }
-  // their feet stand in the engine, not in the wheel's arch
-  draw_set_blend_mode_ext(bm_zero, bm_inv_src_alpha);
-  draw_wheel_wells(car, {});
-  draw_set_blend_mode(bm_normal);
   if (room == rm_edit_wrap) return;  // nothing may hide the livery there
   if (car.roof_rack > 0) draw_sprite(sp_bike, car.roof_rack, car.part_roof_x, car.part_roof_y);
 }

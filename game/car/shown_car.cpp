@@ -1,6 +1,7 @@
 #include "game/car/shown_car.h"
 
 #include "content/assets.h"
+#include "content/car_shapes.h"
 #include "game/global.h"
 
 void draw_fixed(const stand& at, const sprite& s, real frame, real dx, real dy, colour c, real alpha) {
@@ -165,22 +166,26 @@ void draw_bodykit_setup(real x, real y, real scale, real model, real rear, real 
 void fit_to_bumpers(part_positions& on, real model, real rear, real front) {
   constexpr real lowest = 6;          // below it they would drag along the road
   constexpr real in = 4, higher = 6;  // the beam that a bumper leaves bare
-  if (sprite_asset bumper = part_of(rear_kits, rear); !bumper) {
-    on.part_exhaust_x += in;
-    on.part_exhaust_y -= higher;
-  } else if (rear > 0) {
+  // steel bumpers stand before a whole body, which may reach further than the new one
+  const bool whole_body = shape_of(int(model)).details & (chrome_bumpers | black_bumpers);
+
+  if (sprite_asset bumper = part_of(rear_kits, rear)) {
     const auto edges = sprite_get_bbox(bumper, model);
     const real below = edges[3] - sprite_get_yoffset(bumper) + 1, hidden = max(below - lowest, 0);
-    on.part_exhaust_x = edges[0] - sprite_get_xoffset(bumper) - 1 - hidden;
-    on.part_exhaust_y = below - hidden;
+    const real behind = edges[0] - sprite_get_xoffset(bumper) - 1 - hidden;
+    on.part_exhaust_x = whole_body ? min(on.part_exhaust_x, behind) : behind;
+    on.part_exhaust_y = whole_body ? max(on.part_exhaust_y, below - hidden) : below - hidden;
+  } else if (!whole_body) {
+    on.part_exhaust_x = min(on.part_exhaust_x, sprite_get_bbox(sp_car, model)[0] - sprite_get_xoffset(sp_car) - 1);
+    on.part_exhaust_y -= higher;
   }
-  if (sprite_asset bumper = part_of(front_kits, front); !bumper) {
-    on.part_hook_x -= in;
-    on.part_hook_y -= higher;
-  } else if (front > 0) {
+  if (sprite_asset bumper = part_of(front_kits, front)) {
     const auto edges = sprite_get_bbox(bumper, model);
     on.part_hook_x = edges[2] - sprite_get_xoffset(bumper) - 2;
     on.part_hook_y = min(edges[3] - sprite_get_yoffset(bumper) - 4, lowest);
+  } else if (!whole_body) {
+    on.part_hook_x -= in;
+    on.part_hook_y -= higher;
   }
 }
 
