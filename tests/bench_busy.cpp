@@ -4,6 +4,7 @@
 
 #include "game/car/ob_car.h"
 #include "game/car/obj_lighting.h"
+#include "game/data/deals.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
@@ -31,10 +32,13 @@ void busy_rooms() {
       {"street with traffic, night and rain",
        "set global.night_set 1\nset global.rain_set 1\nroom rm_cruise\nstep 200\nkey right down"},
       {"race garage", "room rm_test\nstep 200"},
+      {"garage, all rims side by side", "room rm_title\nstep 30\ntap 56 226\nstep 60\ntap 636 636\nstep 30"},
+      {"dyno", "room rm_title\nstep 30\ntap 56 326\nstep 60\ntap 148 652\nstep 5\npress 1210 650"},
       {"town", "room rm_town\nstep 200\nkey right down"},
   };
   for (auto& s : scenes) {
     play game;
+    for (auto& rims : part_rows("shop", "rims")) give_part(rims.type, rims.number);
     game.run_all(s.script);
     game.step(60);
     if (room == rm_cruise)  // the others are never far

@@ -2,7 +2,7 @@
 #include "game/car/figures.h"
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
-#include "game/garage/oStatBar.h"
+#include "game/garage/oStatPanel.h"
 #include "game/garage/ob_graph.h"
 #include "game/garage/ob_parts.h"
 #include "game/garage/ob_title_menu.h"
@@ -181,6 +181,39 @@ TEST_F(garage, crates_and_the_rooms_looks) {
   EXPECT_EQ(global.garage_set, 2) << "the others are for sale";
   touch(200, 296);
   EXPECT_EQ(first<ob_message>().text_i, message::buy_garages);
+}
+
+// Nobody is led here, but the list is there for whoever comes without a wish.
+TEST_F(garage, the_list_in_front_of_it_leads_on) {
+  const auto arrive = [&] {
+    enter("rm_main_menu", 5);
+    room_goto(rm_title);
+    game.step(20);
+    ASSERT_EQ(first<ob_title_menu>().garage, 0);
+  };
+  const std::pair<real, room_id> rows[] = {{42, rm_test}, {92, rm_partshop}, {142, rm_title}, {192, rm_title}};
+  for (auto& [y, leads_to] : rows) {
+    arrive();
+    touch(118, y);
+    EXPECT_EQ(room, leads_to);
+    EXPECT_EQ(global.carshop, y == 192);
+    if (room == rm_title) EXPECT_EQ(first<ob_title_menu>().garage, 1);
+  }
+  arrive();
+  RUN(game, "key down tap\nstep 2\nkey up tap\nstep 2\nkey enter tap\nuntil room = rm_drag 14");
+}
+
+TEST_F(garage, a_panel_carries_its_bars) {
+  auto& panel = instance_create<oStatPanel>(100, 50);
+  game.step(2);
+  panel.x = 200;
+  game.step(2);
+  for (auto& b : panel.bar) EXPECT_EQ(b->x, 220);
+  panel.bar[0]->show(1.4);
+  panel.bar[1]->show(-0.3);
+  game.step(25);
+  EXPECT_EQ(panel.bar[0]->current_percentage, 1);
+  EXPECT_EQ(panel.bar[1]->current_percentage, 0);
 }
 
 // One tap does one thing where the button is seen, on every screen.
