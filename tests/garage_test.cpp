@@ -197,10 +197,10 @@ TEST_F(garage, the_list_in_front_of_it_leads_on) {
     touch(118, y);
     EXPECT_EQ(room, leads_to);
     EXPECT_EQ(global.carshop, y == 192);
-    if (room == rm_title) EXPECT_EQ(first<ob_title_menu>().garage, 1);
+    EXPECT_EQ(first<ob_title_menu>().garage, leads_to == rm_title);
   }
   arrive();
-  RUN(game, "key down tap\nstep 2\nkey up tap\nstep 2\nkey enter tap\nuntil room = rm_drag 14");
+  RUN(game, "key down tap\nstep 2\nkey enter tap\nuntil room = rm_drag 14");
 }
 
 TEST_F(garage, a_panel_carries_its_bars) {

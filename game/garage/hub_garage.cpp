@@ -9,6 +9,11 @@
 
 constexpr int first_tab = 7, way_to_cars = 11;  // as `menu` counts them
 
+void ob_title_menu::move_light(real first, real last) {
+  const real way = real(key_on(*this, vk_down)) - key_on(*this, vk_up);
+  if (way != 0) menu = clamp(menu + way, first, last);
+}
+
 // ---- the list
 
 namespace {
@@ -17,9 +22,8 @@ enum { race, parts_store, the_garage, dealership, nothing, options, rows };
 static box row_place(int n) { return {2, 92 + 50 * n, 234, 142 + 50 * n}; }
 
 void ob_title_menu::main_list() {
-  if (keyboard_check_pressed(vk_down) && menu < options) menu += 1;
-  if (keyboard_check_pressed(vk_up) && menu > 0) menu -= 1;
-  if (keyboard_check_pressed(vk_enter) && menu == race) drag = 1;
+  move_light(race, options);
+  if (key_on(*this, vk_enter) && menu == race) drag = 1;
   int chosen = -1;
   for (int n = 0; n < rows; n++) {
     const press row = press_on(*this, touched_at(row_place(n)));
@@ -58,8 +62,7 @@ constexpr int tab_width = 56, tab_height = 45;
 static real tab_top(int n) { return 116 + 50 * n - (global.isWidescreen ? 10 + 4 * n : 0); }
 
 void ob_title_menu::garage_buttons() {
-  if (keyboard_check_pressed(vk_down) && menu < first_tab + race_tab) menu += 1;
-  if (keyboard_check_pressed(vk_up) && menu > first_tab) menu -= 1;
+  move_light(first_tab, first_tab + race_tab);
   int chosen = -1;
   for (int n = 0; n < tabs; n++) {
     const press tab = press_on(*this, touched_at({0, tab_top(n), tab_width, tab_top(n) + tab_height}));

@@ -20,8 +20,10 @@ void oStatPanel::create() {
 }
 
 void oStatPanel::begin_step() {
-  if (floor(recalc_position) <= 0 && x == xprevious && y == yprevious) return;
+  if (floor(recalc_position) <= 0 && x == laid_x && y == laid_y) return;
   recalc_position = 0;
+  laid_x = x;
+  laid_y = y;
   measure();
   for (size_t n = 0; n < bar.size(); n++) {
     bar[n]->x = x + side_padding;

@@ -19,5 +19,6 @@ struct oStatPanel : instance {
 
  private:
   real text_height, object_height;  // of a label, of a row
+  real laid_x, laid_y;              // where it was then
   void measure();
 };

@@ -9,7 +9,7 @@
 
 struct ob_title_menu : instance, counters, car_dealer, tuning_card {
   real garage;        // 1 once the garage, or what opens from it, is entered; 0 at the list in front of it
-  real menu = 12;     // the lit button: rows 0 to 5 of that list, tabs 7 to 10 and the way to the cars 11 in the garage
+  real menu = -1;     // the lit button: rows 0 to 5 of that list, tabs 7 to 10 and the way to the cars 11 in the garage
   real tune;          // 1 while the picture goes dark for a parts screen
   real drag;          // 1 while it goes dark for a race
   real alpha;         // how dark it is; above 1 the parts screen has come
@@ -51,6 +51,7 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
   void draw_wallet();
 
   // hub_garage.cpp
+  void move_light(real first, real last);  // by the arrow keys
   void main_list();
   void draw_main_list();
   void garage_buttons();
