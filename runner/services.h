@@ -20,6 +20,7 @@ std::string get_open_filename_ext(const std::string& filter, const std::string& 
                                   const std::string& title);
 std::string get_save_filename(const std::string& filter, const std::string& name);
 
+bool facebook_available();  // there is a network to log in to
 void facebook_init();
 void facebook_login(const ds_list& permissions, real how);
 void facebook_logout();

@@ -11,6 +11,7 @@ static std::optional<real> login_step;
 static std::string of_player(const std::string& what) {
   return login_step && step_count > *login_step && !setting("social_test_id", "").empty() ? what : "";
 }
+bool facebook_available() { return !setting("social_test_id", "").empty(); }
 void facebook_init() {}
 void facebook_login(const ds_list&, real) {
   if (!login_step) login_step = step_count;

@@ -86,10 +86,10 @@ void ob_car::shift_gears() {
   if (broken_engine && g != neutral) RPM = 0;
 
   bool automatic = global.difficulty == 1, with_clutch_only = global.difficulty == 3;
+  const bool waits = room == rm_drag ? instance_exists<ob_banner>() : global.stop_pedal && !global.finish;
   if (clutch && !automatic) choose_gear();
   else if (!clutch && !automatic && !with_clutch_only) shift_by_hand();
-  else if (!clutch && automatic && !instance_exists<ob_banner>() && !instance_exists<ob_loading>() &&
-           !global.pre_drag2 && !global.pre_drag3 &&
+  else if (!clutch && automatic && !waits && !instance_exists<ob_loading>() && !global.pre_drag2 && !global.pre_drag3 &&
            (room == rm_cruise || room == rm_drag || room == rm_town || room == rm_level_maker))
     shift_by_itself();
 }

@@ -201,7 +201,7 @@ void ob_car::step() {
 
   work_clutch();
   roll_out();
-  engine_start = global.engine_on ? engine_start + (RPM > 2000) : real(0);
+  engine_start = global.engine_on ? engine_start + (RPM > 0) : real(0);
   sound_engine();
 
   set_up();

@@ -111,13 +111,12 @@ void ob_car::fill_street() {
   }
 }
 
-// Far cars sleep; those left behind come again ahead. From the first police car on, all others may be farther away.
+// Far cars sleep; those left behind come again ahead. The police may be farther away.
 void ob_car::mind_traffic() {
   if (room != rm_cruise) return;
-  real range = 1;
   for (real i = num_objects - 1; i >= 0; i -= 1) {
     auto& other = *acar[i];
-    if (other.police) range = wide;
+    const real range = other.police ? wide : 1;
     if (!other.racemode && other.x > x + window_ahead * range + aicar[i]) {
       if (xspeed < 10 && i < cars_behind) other.x = x - (window_behind * range + aicar[i]);
       instance_deactivate_object(acar[i]);

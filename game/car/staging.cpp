@@ -76,9 +76,13 @@ void ob_car::roll_up() {
 
 void ob_car::stage_by_hand() {
   global.stop_pedal = 0;
+  if (drag_ready && !instance_exists<ob_loading>()) {  // from here on it's up to the player
+    drag_ready = 0;
+    say(say_stage);
+  }
   if (!global.pre_drag || !global.engine_on) return;
   global.press_gas = x < 460;
   if (x >= gas_until || !loading_ends_in(10)) return;
   global.pre_drag = global.pre_drag2 = global.pre_drag3 = 0;
-  global.start_drag = 1;
+  global.start_drag = drag_ready = 1;
 }

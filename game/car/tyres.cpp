@@ -5,6 +5,7 @@
 #include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
 
+constexpr real out_of_the_lee = 0.1;  // what a car that is faster than it can be loses in a step
 constexpr real pi = 3.14159265358979;
 constexpr real wheel_turn = 4;  // degrees for each pixel of way
 constexpr real day_tyres = 86, night_tyres = 60, hottest_tyres = 275;
@@ -37,6 +38,7 @@ void powertrain::turn_wheels() {
 void powertrain::face_wind() {
   wind_friction = weight_to_power = 1;
   if (xspeed > 5 && room != rm_title && current_car_xpos >= 1) {
+    if (drafting <= 0 && xspeed > max_xspeed) xspeed = max(xspeed - out_of_the_lee, max_xspeed);
     wind_friction = clamp(1 - xspeed / max_xspeed + drafting, 0, 1);
     weight_to_power = clamp(1500 / global.current_wieght + 0.5, 0.5, 1.2);
   }
@@ -116,7 +118,7 @@ void powertrain::wear_grip() {
 // Warm tyres hold best, hot ones let go again.
 real powertrain::tyre_factor() const {
   real heat = tire_heat / 180, part = clamp(frac(heat), 0, 0.9);
-  return heat > 1 ? 1 - part : part;
+  return heat >= 1 ? 1 - part : part;
 }
 
 void powertrain::launch(real rating, real factor) {

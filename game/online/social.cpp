@@ -9,6 +9,7 @@ std::string social_player() {
 }
 
 void log_in() {
+  if (!facebook_available()) return show_message_async("There is no social network to log in to yet.");
   facebook_login({"email", "public_profile"}, 0);
   global.facebook_try_login = 1;
 }

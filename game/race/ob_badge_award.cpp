@@ -42,8 +42,8 @@ std::string award_text(real badge) {
 }  // namespace
 
 void award_badge(real badge_num) {
-  if (!instance_exists<ob_badge_award>()) instance_create<ob_badge_award>(0, 0);
-  for (auto& popup : all<ob_badge_award>()) popup.badge_num = badge_num;
+  if (auto& shown = first<ob_badge_award>(); instance_exists<ob_badge_award>()) return shown.next.push_back(badge_num);
+  instance_create<ob_badge_award>(0, 0).badge_num = badge_num;
 }
 
 void ob_badge_award::create() {
@@ -55,7 +55,11 @@ void ob_badge_award::create() {
 }
 
 void ob_badge_award::step() {
-  if (fade_alpha == 0) instance_destroy();
+  if (fade_alpha == 0) {
+    instance_destroy();
+    for (real badge : next) award_badge(badge);
+    return;
+  }
   if (fade_timer > 0) fade_timer -= 1;
   else if (fade_alpha > 0) fade_alpha -= 0.1;
 

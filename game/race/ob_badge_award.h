@@ -7,6 +7,7 @@ struct ob_badge_award : instance {
   real fade_timer, fade_alpha, badge_glow, badge_glow_in;
   real badge_num;  // set by whoever makes it; -1 none
   std::string award_string;
+  std::vector<real> next;  // they wait until this one has gone
 
   ob_badge_award() { depth = layers::front; }
   void create() override;
@@ -14,5 +15,5 @@ struct ob_badge_award : instance {
   void draw() override;
 };
 
-// One popup at a time: a second grant changes the badge that it shows.
+// One after the other.
 void award_badge(real badge_num);

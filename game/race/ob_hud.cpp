@@ -1,5 +1,6 @@
 #include "game/race/ob_hud.h"
 
+#include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/rooms.h"
@@ -58,10 +59,13 @@ void ob_hud::step() {
   depth = over ? layers::hub : layers::race_display;
   global.press_gas = global.press_brake = 0;  // the car has read them
 
-  if (tmr == end_sound) audio_play_sound(global.falsestart ? sfx_lose : sfx_win, 0, false);
+  const bool won = global.win == 1 && !global.falsestart;
+  if (tmr == end_sound) audio_play_sound(won ? sfx_win : sfx_lose, 0, false);
   tmr = over ? min(tmr + 10, end_timer) : real(0);
   tmr2 = global.falsestart ? tmr2 + 10 : real(0);
   if (tmr2 > false_start_end) global.finish = global.ai_finish = 1;
+  const auto& car = first<ob_car>();
+  if (room == rm_drag && global.ai_finish && car.broken_engine && car.xspeed < 1) global.finish = 1;  // it won't arrive
 
   const bool loading = instance_exists<ob_loading>();
   if (global.streetrace && !loading && global.rtimer > 0) global.rtimer -= 1 / room_speed;
@@ -88,7 +92,10 @@ void ob_hud::destroy() { remove_touch_keys(); }
 
 // The pedals, levers and switches of the display press the keys that the car reads.
 void ob_hud::add_touch_keys() {
-  if (global.stop_pedal && (vk_init || os_type != os_android)) return;
+  if (global.stop_pedal && (vk_init || os_type != os_android)) {
+    if (button_settings) remove_touch_keys();
+    return;
+  }
   vk_init = 1;
   const real w = gui_width, h = gui_height;
   const bool lever_right = global.shifter_pos == 0;
@@ -100,12 +107,13 @@ void ob_hud::add_touch_keys() {
     const real top = max(h - 300, 46), reach = (h - 100 - top) / 2;  // below the settings button
     add_touch_key(key_x, top, 80, reach, vk_up);
     add_touch_key(key_x, top + reach, 80, lever_right && nos_enabled ? reach - 22 : reach, vk_down);
-    const real arrow_x = lever_right ? real(50) : w - 50;
-    const real idle = clamp(hud_alpha - 0.5, 0, 1);
-    draw_sprite_ext(sp_shifter, 1, arrow_x, top + reach * 0.5, 0.5, -0.5, 0, c_white,
-                    keyboard_check(vk_up) ? hud_alpha : idle);
-    draw_sprite_ext(sp_shifter, 1, arrow_x, top + reach * 1.5, 0.5, 0.5, 0, c_white,
-                    keyboard_check(vk_down) ? hud_alpha : idle);
+    const real arrow_x = lever_right ? real(50) : w - 50, idle = clamp(hud_alpha - 0.5, 0, 1);
+    const auto arrow = [&](int key, real y, real size) {
+      if (touch_keys.contains(key))
+        draw_sprite_ext(sp_shifter, 1, arrow_x, y, 0.5, size, 0, c_white, keyboard_check(key) ? hud_alpha : idle);
+    };
+    arrow(vk_up, top + reach * 0.5, -0.5);
+    arrow(vk_down, top + reach * 1.5, 0.5);
   }
   // clutch and brake, lower when the nitrous switch stands above them
   const real pedal = nos_enabled ? 60 : 80;
@@ -124,8 +132,16 @@ void ob_hud::add_touch_keys() {
   add_touch_key(round(w / 2), h - 120, 30, 38, 'B');
 }
 
+// Under the open menu there is none: a touch on it would change lanes, or press the clutch.
 void ob_hud::add_touch_key(real x, real y, real w, real h, int key) {
-  if (!touch_keys.contains(key)) touch_keys[key] = virtual_key_add(x, y, w, h, key);
+  const bool covered_by_menu = button_settings && x < menu_width && y < current_button_y[0] + 21;
+  const auto found = touch_keys.find(key);
+  if (covered_by_menu && found != touch_keys.end()) {
+    virtual_key_delete(found->second);
+    touch_keys.erase(found);
+  } else if (!covered_by_menu && found == touch_keys.end()) {
+    touch_keys[key] = virtual_key_add(x, y, w, h, key);
+  }
 }
 
 void ob_hud::remove_touch_keys() {

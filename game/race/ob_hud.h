@@ -30,7 +30,7 @@ struct ob_hud : instance, pull_down_menu {
   std::map<int, real> touch_keys;  // areas of the screen that press a key, by its code
   real vk_init;
 
-  static constexpr int menu_row = 36;
+  static constexpr int menu_row = 36, menu_width = 68;
   real button_settings;  // the menu is out, or still on its way in
 
   // speed lines

@@ -9,6 +9,7 @@
 
 constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
+constexpr int amber_tip = 13;
 
 OBJECT(ob_loading);
 
@@ -17,9 +18,7 @@ static bool before_a_race() { return room == rm_drag || room == rm_cruise; }
 void ob_loading::create() {
   randomize();
   t = irandom(12);
-  if (global.adsEnabled) t = irandom(12);
-  else if (t == 11) t = 12;
-  tip = "CHOOSE ADVANCED MODE TO MANUALLY SHIFT.";
+  if (t == 11 && (!global.adsEnabled || os_type == os_windows)) t = 12;
   alpha = !global.back;
   mg = 1;
   timerset = before_a_race() ? 50 : 1;
@@ -38,6 +37,8 @@ void ob_loading::create() {
 void ob_loading::room_start() {
   alpha = 1;
   t = irandom(6);
+  const bool never_won = global.highscore[6] == 0;
+  if (room == rm_drag && (never_won || !irandom(4))) t = amber_tip;
 }
 void ob_loading::room_end() { global.back = 0; }
 void ob_loading::destroy() { instance_destroy_all<ob_interstitial>(); }
@@ -46,7 +47,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
   switch (int(t)) {
     case 0: return "SOMEWHERE IN JAPAN";
     case 1: return "NICE RIDE " + global.name + "!";
-    case 2: return "CHOOSE ADVANCED MODE TO MANUALLY SHIFT";
+    case 2: return "CHOOSE HARD MODE TO MANUALLY SHIFT";
     case 3: return "TO EQUIP PARTS HEAD OVER TO YOUR GARAGE";
     case 4: return "OPEN A CRATE FOR A CHANCE TO WIN EXCLUSIVE PARTS!";
     case 5: return "STRETCH YOUR FINGERS OUT";
@@ -58,6 +59,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
                                        : "TO UNLOCK ADVANCED TUNING OPTIONS, EQUIP PARTS WITH A WRENCH ICON";
     case 10: return "DYNO " + global.car_s[global.car_sel].name + " FOR ACCURATE HP/TQ SPECS";
     case 11: return global.adsEnabled ? "YOU CAN SUPPORT US BY REMOVING THE ADS IN THE IAP STORE." : otherwise;
+    case amber_tip: return "LEAVE ON THE LAST AMBER LAMP. WHO WAITS FOR GREEN LOSES";
     case 12: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
   }
   return otherwise;

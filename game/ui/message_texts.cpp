@@ -1,5 +1,6 @@
 // What a box says, and what happens when the player says yes.
 #include "game/data/decals.h"
+#include "game/data/savegame.h"
 #include "game/editors/obj_surface_main.h"
 #include "game/global.h"
 #include "game/online/cloud_save.h"
@@ -7,10 +8,11 @@
 #include "game/race/ob_badge_award.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/message_links.h"
-#include "game/ui/ob_keyboard.h"
 #include "game/ui/ob_message.h"
 #include "runner/input.h"
 #include "runner/services.h"
+
+constexpr const char* no_page_yet = "brimvale.example";  // where all of them begin until there are some
 
 std::string web_page(const char* name) {
   static const std::pair<std::string_view, const char*> pages[] = {{"website", "brimvale.example"},
@@ -22,7 +24,10 @@ std::string web_page(const char* name) {
     if (page == name) return setting(name, address);
   return "";
 }
-void web_page_open(const char* name) { url_open("https://" + web_page(name)); }
+void web_page_open(const char* name) {
+  if (web_page(name).starts_with(no_page_yet)) show_message_async("There is no page yet.");
+  else url_open("https://" + web_page(name));
+}
 
 void ob_message::write_texts() {
   const std::string slots = "(" + string(global.car_slot_own) + ")";
@@ -85,25 +90,25 @@ void ob_message::confirm() {
     case message::player_name:
       global.name = global.car_s[1].name = input_str;
       global.newuser = 0;
-      for (auto& keyboard : all<ob_keyboard>()) keyboard.keyboard_cancel = 1;
+      savegame_save();  // at once: nothing else is saved before START
       break;
 
     case message::buy_car_slot:
-      bought = true;
       if (global.car_slot_own >= 6) break;
+      bought = true;
       global.car_slot_own += 1;
       if (pay_type) global.money -= slot_in_money;
       else global.diamonds -= slot_in_diamonds;
       break;
     case message::buy_garages:
-      bought = true;
       if (global.premium_garage) break;
+      bought = true;
       global.premium_garage = 1;
       global.diamonds -= 10;
       break;
     case message::name_decal:
-      bought = true;
       if (input_str.empty()) break;
+      bought = true;
       if (global.decals_loaded == 9) award_badge(15);
       create_new_decal(input_str);
       if (!global.decal_won) global.diamonds -= 5;
@@ -118,5 +123,7 @@ void ob_message::confirm() {
       if (savegame_flox("all")) global.cloud_save_timer = 9000;
       break;
   }
-  if (bought) audio_play_sound(snd_buy, 0, false);
+  if (!bought) return;
+  audio_play_sound(snd_buy, 0, false);
+  global.save = 1;
 }

@@ -2,7 +2,7 @@
 
 #include "game/global.h"
 #include "game/ui/obj_dialogue.h"
-#include "runner/input.h"
+#include "runner/services.h"
 
 OBJECT(ob_tutorial_log);
 
@@ -13,8 +13,8 @@ void ob_tutorial_log::create() {
   const std::string name = "\\2" + global.name + "!";
   const std::string login = "\\0Login with facebook to enable many more features including cloud saving!";
   if (!global.tutorial_state) message = {"\\0Welcome to Brimvale " + name, login, "\\0Are you ready?"};
-  else if (!global.login) message = {"\\0Welcome back " + name, login};
-  else message = {"\\0Welcome back " + name};
+  else message = {"\\0Welcome back " + name, login};
+  if (global.login || !facebook_available()) std::erase(message.cells, login);
 
   overlay_top = overlay_top_lerp = -outside;
   overlay_bottom = overlay_bottom_lerp = view_hview / 2 + outside;
