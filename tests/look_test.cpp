@@ -319,6 +319,24 @@ TEST(light, night_is_dark_but_for_the_lamps) {
   EXPECT_FALSE(surface_exists(light.light_surface));
 }
 
+// Far hills and the moon stay as they are while the car passes under lamps.
+TEST(light, lamps_shine_on_the_ground_alone) {
+  play game;
+  RUN(game, "set global.night_set 1\nroom rm_cruise\nstep 40");
+  const photo map(first<obj_lighting>().light_surface);
+  auto spread = [&](real room_y) {
+    int y = int(room_y - floor(view_yview)), darkest = 255, brightest = 0;
+    for (int x = 0; x < map.width; x++) {
+      int level = int(map.at({x, y}) >> 8 & 255);
+      darkest = std::min(darkest, level);
+      brightest = std::max(brightest, level);
+    }
+    return brightest - darkest;
+  };
+  for (int sky : {120, 160, 200, 215}) EXPECT_EQ(spread(sky), 0) << sky;
+  EXPECT_GT(spread(275), 15);
+}
+
 TEST(light, a_dry_day_on_the_strip_needs_none) {
   play game;
   RUN(game, "room rm_drag\nstep 2\nexpect count.obj_lighting = 0");

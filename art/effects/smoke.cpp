@@ -32,10 +32,7 @@ DRAW(sp_ripple) {
   if (frame < 3) c.dot(8, 3 - frame, white), c.dot(6, 4 - frame, white.see(0.6)), c.dot(10, 4 - frame, white.see(0.6));
 }
 DRAW(sp_ripple_snow) {
-  double left = 1 - frame / 8.0;
-  int w = frame < 2 ? 2 : frame < 5 ? 4 : 6;
-  c.rect(4 - w / 2, 2, w, 1, white.see(left));
-  if (frame < 4) c.rect(3, 1, 2, 1, white.see(left));
+  c.glow(4, 2, 2 + frame * 0.25, 1.2 + frame * 0.1, white.see(0.8 - frame * 0.09), 0.8);  // it lies there and melts
 }
 
 // --- in the air

@@ -131,7 +131,7 @@ void obj_lighting::light_road() const {
   const bool mountains = room == rm_cruise && global.mountains;
   if (global.night) {  // the same wherever the car is: only the ground passes under lamps
     auto overlay = [](const sprite& s, real y, real strength, colour c = c_white) {
-      draw_sprite_ext(s, 0, floor(view_xview), y, 1, 1, 0, c, strength);
+      draw_sprite_ext(s, 0, floor(view_xview), y, 1.01, 1, 0, c, strength);  // the map has a column more
     };
     if (mountains) {
       overlay(sp_guard_punch_col, 0, 0.7);
@@ -161,7 +161,7 @@ void obj_lighting::light_tree() const {
   auto lamp = [&](real frame, real on, real strength) {
     if (on) add(sp_drag, frame, 1000, 260, c_white, strength);
   };
-  lamp(global.drag_track == track::fugi ? 17 : 16, 1, 0.7);
+  lamp(global.drag_track == track::fugi ? 17 : 16, global.rim_blur == 1, 0.7);  // its housing
   const real both[] = {tree.stage3, tree.stage4, tree.stage5, global.go, tree.falsestart};
   for (int lane = 0; lane < 2; lane++) {
     int first_lamp = 1 + 7 * lane;
@@ -223,8 +223,10 @@ void obj_lighting::light_tails(real strength) const {
   if (!instance_exists<ob_car>()) return;
   auto& car = first<ob_car>();
   const stand at = car.stands();
-  add(sp_taillight, 0, at.x - 12, at.y + at.drop - 18, c_red, alpha - (1 - strength));
-  shine(at, car.car, car.back_style, alpha);
+  constexpr real dense = 120;  // smoke_clock. On the map the smoke itself covers the lamps
+  const real through = strength == 1 ? real(1) : 1 - clamp(first<ob_smoke>().smoke_clock / dense, 0, 1);
+  add(sp_taillight, 0, at.x - 12, at.y + at.drop - 18, c_red, (alpha - (1 - strength)) * through);
+  shine(at, car.car, car.back_style, alpha * through);
 }
 
 // Dense smoke lets no lamp behind it through.

@@ -42,7 +42,7 @@ void ob_rain::fill_view() {
     const real near = random(1);
     f = {random(view_wview + 2 * margin),
          random(view_hview + 2 * margin),
-         0.45 + 0.6 * near,
+         0.3 + 0.5 * near,
          1 + 1.6 * near,
          random(6.28),
          !global.tunnel};
@@ -75,7 +75,7 @@ void ob_rain::draw() {
   for (auto& f : flakes)
     if (f.shown)
       draw_sprite_ext(sp_snow, 0, view_xview - margin + f.x, view_yview - margin + f.y, f.size * (1 + abs(wind) * 0.05),
-                      f.size, 0, c_white, 0.8);
+                      f.size * (1 - min(abs(wind) * 0.008, 0.4)), 0, c_white, 0.8);
 }
 
 void ob_rain::make_splashes(bool snow) {

@@ -225,7 +225,8 @@ void ob_start_menu::draw() {
   if (start) draw_menu();
   const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
   if (alpha_l > 0) {
-    const real size = scale * fit(0);
+    // above the five buttons a flat screen has less room still
+    const real size = scale * fit(0) * lerp(fit(0), 1, clamp(2 * scale - 1, 0, 1));
     draw_sprite_ext(sp_title, 0, middle, centre + (current_title_y - 50) * fit(0), size, size, 0, c_white,
                     alpha_l + alpha_p);
     draw_sprite_ext(sp_buttons, start_s, middle, centre + 110, 1, 1, 0, c_white, alpha_s);
