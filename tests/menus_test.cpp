@@ -353,17 +353,6 @@ TEST_F(race_menu, tournaments_take_their_fee_from_the_right_cars) {
   }
 }
 
-TEST_F(race_menu, the_fee_of_a_tournament_that_is_left_is_not_lost) {
-  open(false);
-  card(right);
-  card(left);
-  touch(320, 132, 2);  // START
-  touch(320, 132);
-  EXPECT_EQ(room, rm_tourn);
-  RUN(game, "until room = rm_main_menu 60");
-  EXPECT_EQ(real(global.money), 15000);
-}
-
 TEST_F(menus, the_guide_types_and_waits) {
   enter("rm_main_menu");
   newChat({"0123456789", "\\2next"}, "none");

@@ -11,7 +11,6 @@ TEST(rooms, can_all_be_entered) {
   for (int n = 0; n < int(all_rooms().size()); n++) {
     std::string name = room_name({n});
     RUN(game, "room " + name + "\nexpect room = " + name + "\nstep 60");
-    if (name == "rm_story_map") continue;  // nothing is drawn there yet
     RUN(game, "shot " + working_directory + "seen.png");
     auto seen = png_read(*file_read_all("seen.png"), 640);
     EXPECT_GT(std::set(seen->pixels.begin(), seen->pixels.end()).size(), 10u) << name;

@@ -103,7 +103,14 @@ DRAW(sp_tournament_match) {
       c.rect(0, 18, 720, 2, white), c.rect(0, 20, 720, 1, look::red), c.rect(0, 135, 720, 2, white),
           c.rect(0, 134, 720, 1, look::red);
       break;
-    case 1: large("VS", red_letters, 5); break;
+    case 1: {  // the V of the letters is too narrow to be read at this size
+      canvas v(c.w, c.h);
+      v.fill(shape::poly({{321, 53}, {333, 53}, {337, 85}, {350, 53}, {363, 53}, {341, 103}, {326, 103}}), red_letters);
+      for (int twice = 0; twice < 2; twice++) v.outline(ink, true);
+      c.put(v, 0, 0);
+      title(c, {362, 33, 46, 90}, "S", red_letters, 5, ink, 0.15);
+      break;
+    }
     case 3: title(c, {240, 66, 240, 24}, "QUARTER FINALS", white_letters, 2, ink); break;
     case 4: title(c, {240, 66, 240, 24}, "SEMI FINALS", white_letters, 2, ink); break;
     case 5: title(c, {240, 66, 240, 24}, "FINALS", white_letters, 2, ink); break;

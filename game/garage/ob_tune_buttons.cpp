@@ -11,6 +11,7 @@
 #include "game/ui/press.h"
 #include "game/util/ease.h"
 #include "game/util/format.h"
+#include "game/util/speed_line.h"
 
 OBJECT(ob_tune_buttons);
 
@@ -58,15 +59,7 @@ void ob_tune_buttons::create() {
   lines = part_system_create();
   part_system_automatic_draw(lines, false);
   part_system_position(lines, view_xview, view_yview);
-  line = part_type_create();
-  part_type_sprite(line, sp_action_line, false, false, true);
-  part_type_orientation(line, 0, 0, 0, 0, true);
-  part_type_gravity(line, 1, 0);
-  part_type_direction(line, 0, 0, 0, 0);
-  part_type_speed(line, 1.1, 1.6, 0.1, 0);
-  part_type_size(line, 0.35, 0.8, 0, 0);
-  part_type_life(line, 140, 230);
-  part_type_alpha2(line, 1, 0.1);
+  line = speed_line();
 }
 
 void ob_tune_buttons::begin_step() {

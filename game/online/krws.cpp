@@ -2,6 +2,7 @@
 
 #include "game/online/orws_control.h"
 #include "runner/maths.h"
+#include "runner/services.h"
 
 bool krws_is_ready() {
   auto& client = first<orws_control>();
@@ -15,3 +16,5 @@ bool krws_player_login(const std::string&, const std::string&) {
 }
 
 void krws_player_logout() {}
+
+std::string reward_password() { return setting("reward_password", "7C-15-E2-9A-40-BD"); }

@@ -36,7 +36,7 @@ request request_send(const std::string& address, const std::string& body, const 
   return asked;
 }
 
-void request_send(const std::string& address, const std::string& body) { http_post_string(address, body); }
+bool request_send(const std::string& address, const std::string& body) { return http_post_string(address, body) >= 0; }
 
 request picture_fetch(const std::string& address, const instance& who_asks,
                       std::function<void(const sprite&)> arrived) {

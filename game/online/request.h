@@ -34,7 +34,7 @@ std::string web_address(const std::string& page, const std::vector<std::pair<std
 // False when nothing could be sent, as without an address. Whoever signs what he sends has done so before.
 request request_send(const std::string& address, const std::string& body, const instance& who_asks,
                      std::function<void(const web_answer&)> answered);
-void request_send(const std::string& address, const std::string& body);  // nobody reads the answer
+bool request_send(const std::string& address, const std::string& body);  // nobody reads the answer
 
 // At most 1 MiB, 1024 x 1024 pixels and half a minute. A picture that didn't come doesn't exist.
 request picture_fetch(const std::string& address, const instance& who_asks, std::function<void(const sprite&)> arrived);

@@ -3,7 +3,7 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/online/flox.h"
-#include "game/online/social.h"
+#include "game/online/ob_tournament.h"
 #include "game/online/tournament_score.h"
 #include "game/race/ob_badge_award.h"
 #include "game/race/ob_banner.h"
@@ -202,8 +202,7 @@ void ob_complete::roll_prizes() {
     still_to_come = 0;
     return won && (irandom(odds) == lucky_number || certain);
   };
-  if (roll(crate_win_try, crate_odds,
-           final && (global.tournament_type == tournament::pro || global.tournament_type == tournament::king))) {
+  if (roll(crate_win_try, crate_odds, final && global.tournament_type != tournament::light)) {
     crate_win = 1;
     global.crates += 1;
   }
@@ -214,18 +213,13 @@ void ob_complete::roll_prizes() {
 }
 
 void ob_complete::report_lost_tournament() {
-  const bool fair = !global.falsestart;
-  if (fair && global.timer > 0) global.tournament_time_best = min(global.tournament_time_best, global.timer);
+  const bool fair = !global.falsestart, arrived = fair && !first<ob_car>().broken_engine;
+  if (arrived && global.timer > 0) global.tournament_time_best = min(global.tournament_time_best, global.timer);
   if ((fair && player_win) || post_tournament) return;
-  const std::string id = social_player();
-  if (id.empty()) return;
-  const real type = global.tournament_type == tournament::king ? 1 : global.tournament_type == tournament::pro ? 2 : 0;
   const real round_lost = global.tournament_status == tournament::semi    ? -3
                           : global.tournament_status == tournament::final ? -1
                                                                           : -5;
-  http_tmt_send_score(global.name, id, string(type), 0, floor(global.tournament_time_best), round_lost);
-  show_debug_message("Tournament Scores Posted (LOSS)");
-  post_tournament = 1;
+  post_tournament = report_tournament(false, round_lost);
 }
 
 void ob_complete::pay_experience() {
@@ -271,9 +265,7 @@ void ob_complete::pay_money() {
   if (global.tournament_mode) {  // only the last round pays
     money_add = 0;
     if (player_win && global.tournament_status == tournament::final)
-      money_add = global.tournament_type == tournament::pro    ? 1000000
-                  : global.tournament_type == tournament::king ? 200000
-                                                               : 50000;
+      money_add = tournament_classes[tournament_rank()].purse;
     money_count = money_add;
   } else {
     money_count += clamp(money_add, -10000, 99999);
@@ -358,12 +350,8 @@ void ob_complete::draw_results() {
   draw_set_colour(c_white);
   draw_set_halign(fa_right);
   draw_set_valign(fa_bottom);
-  if (global.tournament_mode) {
-    const real mark = global.tournament_type == tournament::pro    ? 15
-                      : global.tournament_type == tournament::king ? 14
-                                                                   : 13;
-    draw_sprite_ext(sp_raceboard, mark, race_board_x, y, 1, 1, 0, c_white, 1);
-  }
+  if (global.tournament_mode)
+    draw_sprite_ext(sp_raceboard, 13 + tournament_rank(), race_board_x, y, 1, 1, 0, c_white, 1);
 
   auto line = [&](int number, const std::string& text, real record) {
     if (text_line_count < 1 + number * lines_apart) return;

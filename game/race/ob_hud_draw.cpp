@@ -333,9 +333,10 @@ void ob_hud::end_race() {
   }
 }
 
-// A hand that moves up and down beside the lever, until the player has seen it.
+// A hand that moves up and down beside the lever, until the player has seen it. In a tournament everybody gets it: he
+// may never have shifted himself.
 void ob_hud::draw_lever_hint(const frame& f) {
-  if (!(global.tutorial && shifter_help_on) || global.paddle_shift) return;
+  if (!shifter_help_on || global.paddle_shift || !(global.tutorial || global.tournament_mode)) return;
   if (instance_exists<ob_loading>() || instance_exists<ob_banner>()) return;
 
   if (shifter_help_c < 180) shifter_help_c += 1;
@@ -359,61 +360,28 @@ void ob_hud::draw_lever_hint(const frame& f) {
 
 // ---- the menu that is pulled down from the top left
 
-namespace {
-enum { handle, again, speaker, door };
-constexpr real column = 36;  // its middle, from the left
-constexpr real raised = 14;  // everything is drawn a little higher than it is
-constexpr real half_button = 30;
-}  // namespace
-
 void ob_hud::side_menu() {
+  enum { handle, again, speaker, door };
   if (global.finish || global.falsestart || global.zoom < 1 || room == rm_level_maker) return;
-  const real x = view_xview + column, top = view_yview - raised;
-  const bool usable = first<ob_shifter>().alpha <= 0.1;  // not while the lever is moved
-  const bool race_counts(global.tournament_mode);        // then it can be neither left nor repeated
-  const real& handle_y = current_button_y[handle];
-  button_settings = handle_y > menu_row + 1;
+  dead[handle] = first<ob_shifter>().alpha > 0.1;           // the lever is moved
+  dead[again] = dead[door] = bool(global.tournament_mode);  // the race counts
+  if (dead[handle]) fold(menu_row);
+  else if (key_on(*this, vk_backspace) && out) fold(menu_row);
+  else if (key_on(*this, vk_backspace)) unfold(menu_row);
 
-  if (button_settings) {
-    if (race_counts) button_c[again] = button_c[door] = c_dkgray;
-    draw_set_colour(c_black);
-    draw_set_alpha(0.3);
-    draw_rectangle(view_xview + 3, view_yview + menu_row - 47, view_xview + 68, top + handle_y, false);
-    draw_set_alpha(1);
-    const int frames[] = {4, 1, global.sound_v ? 34 : 35, 3};
-    for (int n : {again, speaker, door})
-      draw_sprite_ext(sp_buttons, frames[n], x, top + current_button_y[n], 0.5, 0.5, 0, button_c[n], 1);
-  }
-  draw_sprite_ext(sp_buttons, 4, x, top + handle_y, 1, handle_y >= 150 ? -1 : 1, 0, button_c[handle], 1);
-  if (!usable) fold(menu_row);
-
-  const auto button = [&](real y, real above, real below) {
-    return press_on(*this, {x - half_button, y - above, x + half_button, y + below});
-  };
-  const press grip = usable ? button(view_yview + handle_y, 39, 21) : press();
-  button_c[handle] = grip.down ? c_silver : c_white;
-  if (grip.chosen || (usable && key_on(*this, vk_backspace))) {
-    if (out) fold(menu_row);
-    else unfold(menu_row);
-  }
-
+  const int frames[] = {4, 1, global.sound_v ? 34 : 35, 3};
+  const int chosen = use(*this, frames, menu_row);
+  button_settings = current_button_y[handle] > menu_row + 1;
   if ((room == rm_drag || room == rm_cruise) && audio_is_playing(bgm_title)) audio_pause_sound(bgm_title);
-
-  if (!button_settings) return;
-  const auto tapped = [&](int n) {
-    const press item = button(top + current_button_y[n], half_button, half_button);
-    button_c[n] = item.down ? c_silver : c_white;
-    return item.chosen && out;
-  };
-  if (!race_counts && tapped(door)) {
+  if (chosen == door) {
     global.back = 1;
     click(snd_back);
   }
-  if (tapped(speaker)) {
+  if (chosen == speaker) {
     global.sound_v = 1 - global.sound_v;
     if (global.sound_v) click(snd_toggle);
   }
-  if (!race_counts && tapped(again)) {
+  if (chosen == again) {
     if (global.sound_v) click();
     room_restart();
   }

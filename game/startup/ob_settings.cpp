@@ -7,6 +7,7 @@
 #include "game/garage/ob_partshop.h"
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "game/online/ob_tournament.h"
 #include "game/race/ob_hud.h"
 #include "game/rooms.h"
 #include "game/start.h"
@@ -174,6 +175,7 @@ void ob_settings::back_key() {
   if (!key_on(*this, vk_backspace)) return;
   const bool asks = room == rm_cruise || room == rm_drag || room == rm_edit_wrap;  // leaving isn't that easy
   if (room == rm_main_menu) open_message(message::quit, "question");
+  else if (room == rm_tourn) leave_tournament();
   else if (!asks && !global.tuning && !first<ob_partshop>().buy_menu) global.back = 1;
 }
 

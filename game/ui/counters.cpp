@@ -5,19 +5,24 @@
 
 void counters::draw_top_bar(real size) {
   draw_sprite_ext(sp_start, 0, view_xview + view_wview * 0.5 - 360 * size, view_yview - 75 * size, size, size, 0,
-                  c_white, 1);
+                  c_white, draw_get_alpha());
 }
 
-void counters::notice_money() {
+bool counters::notice_money() {
   const real change = real(global.money) - global.moneyprevious;
-  if (change == 0) return;
+  if (change == 0) return false;
   text_fade = 0;
   text_alpha = money_draw_fade = 1;
   money_diff = change;
   global.moneyprevious = global.money;
+  return true;
 }
 
 void counters::draw_counters(real shown_money, real size) {
+  draw_counters(shown_money, global.diamonds, global.crates, size);
+}
+
+void counters::draw_counters(real shown_money, real shown_diamonds, real shown_crates, real size) {
   const real right = view_xview + view_wview, alpha = draw_get_alpha();
   const auto write = [&](real from_right, real y, const std::string& text) {
     draw_text_transformed(right - from_right * size, view_yview + y * size, text, size, size, 0);
@@ -27,8 +32,8 @@ void counters::draw_counters(real shown_money, real size) {
   draw_set_font(global.pixel_font);
   draw_set_colour(c_white);
   write(20, 2, string_thousands(shown_money));
-  write(127, 2, string(global.diamonds));
-  write(179, 2, string(global.crates));
+  write(127, 2, string(shown_diamonds));
+  write(179, 2, string(shown_crates));
   if (!money_draw_fade) return;
 
   text_alpha -= 0.02;

@@ -7,7 +7,9 @@ struct counters {
   real money_diff;
   real text_alpha = 1, text_fade;
 
+  // at the drawing alpha
   static void draw_top_bar(real size);
-  void draw_counters(real shown_money, real size);  // at the drawing alpha
-  void notice_money();                              // what it was is in global.moneyprevious
+  void draw_counters(real shown_money, real size);
+  void draw_counters(real shown_money, real shown_diamonds, real shown_crates, real size);
+  bool notice_money();  // what it was is in global.moneyprevious; true when it has changed
 };

@@ -6,6 +6,7 @@
 #include "game/garage/ob_tune_buttons.h"
 #include "game/global.h"
 #include "game/layers.h"
+#include "game/online/ob_tournament.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
@@ -162,7 +163,7 @@ void ob_sidebuttons::items() {
 void ob_sidebuttons::leave() {
   if (room == rm_edit_wrap) open_message(message::save_decal, "question");  // holds the way out until it is answered
   if (room == rm_tourn) {
-    open_message(message::leave_tournament, "question");
+    leave_tournament();
   } else {
     global.back = 1;
     click(snd_back);

@@ -1,7 +1,7 @@
 // A handle at the upper left, and three buttons that slide down from behind it. The handle comes down with them, and
 // takes them up again.
 #pragma once
-#include "runner/maths.h"
+#include "game/objects.h"
 
 struct pull_down_menu {
   // the handle, then the buttons from the lowest up: where each belongs, and where it is
@@ -14,4 +14,8 @@ struct pull_down_menu {
   void fold(real row, real size = 1);
   void unfold(real row, real size = 1);
   void slide();  // once a step
+
+  // Draws the menu and answers the finger: the button that was chosen, or 0. `size` is that of a view's pixel.
+  int use(const instance& owner, const int (&frames)[4], real row, real size = 1);
+  bool dead[4] = {};  // grey, and don't answer
 };

@@ -1,0 +1,16 @@
+#include "game/util/speed_line.h"
+
+#include "content/assets.h"
+
+particle_type speed_line() {
+  const particle_type line = part_type_create();
+  part_type_sprite(line, sp_action_line, false, false, true);
+  part_type_orientation(line, 0, 0, 0, 0, true);
+  part_type_gravity(line, 1, 0);
+  part_type_direction(line, 0, 0, 0, 0);
+  part_type_speed(line, 1.1, 1.6, 0.1, 0);
+  part_type_size(line, 0.35, 0.8, 0, 0);
+  part_type_life(line, 140, 230);
+  part_type_alpha2(line, 1, 0.1);
+  return line;
+}
