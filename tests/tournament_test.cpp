@@ -4,6 +4,7 @@
 #include "content/cars.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
+#include "game/online/ob_story_map.h"
 #include "game/online/ob_tournament.h"
 #include "game/online/rival_cars.h"
 #include "game/online/tournament_score.h"
@@ -174,6 +175,24 @@ TEST_F(tournaments, ask_before_the_fee_is_lost) {
   global.tournament_status = tournament::final;
   enter("rm_tourn", 60);
   RUN(game, "key escape tap\nstep 2\nexpect count.ob_message = 0\nexpect global.back = 1");
+}
+
+TEST_F(player, finds_his_way_on_the_story_map) {
+  enter("rm_story_map", 90);
+  auto& map = first<ob_story_map>();
+  const auto tap_pin = [&](int n) { touch(map.story_pos[n].x - view_xview, map.story_pos[n].y - view_yview, 40); };
+  tap_pin(8);
+  EXPECT_EQ(map.story_current_pos, 8);
+  EXPECT_GT(map.story_pos[8].reveal, 0.9);
+
+  const real before = view_xview;
+  RUN(game, "drag 900 600 700 600 10\nstep 20");  // from open water
+  EXPECT_NEAR(double(view_xview), double(before) + 100, 2);
+  EXPECT_EQ(map.story_current_pos, 8);
+
+  touch(36, 22, 30);  // the tab
+  touch(36, 42);      // the door
+  EXPECT_EQ(global.back, 1);
 }
 
 TEST(tournament, is_over_when_the_game_is_closed) {
