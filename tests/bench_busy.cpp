@@ -34,6 +34,8 @@ void busy_rooms() {
       {"race garage", "room rm_test\nstep 200"},
       {"garage, all rims side by side", "room rm_title\nstep 30\ntap 56 226\nstep 60\ntap 636 636\nstep 30"},
       {"dyno", "room rm_title\nstep 30\ntap 56 326\nstep 60\ntap 148 652\nstep 5\npress 1210 650"},
+      {"part shop, seven pistons", "room rm_partshop\nstep 50\ntap 848 512"},
+      {"part shop, 282 rims", "room rm_partshop\nstep 50\ntap 750 238"},
       {"town", "room rm_town\nstep 200\nkey right down"},
   };
   for (auto& s : scenes) {

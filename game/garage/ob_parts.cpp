@@ -8,7 +8,6 @@
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/rooms.h"
-#include "game/startup/ob_settings.h"
 #include "runner/input.h"
 
 OBJECT(ob_parts);
@@ -68,11 +67,10 @@ void ob_parts::create() {
   // in the shop the panel has a window for the chosen card; in the garage the cards lie on top of everything
   depth = in_shop() ? layers::shop_cards : layers::board;
   row.stops = spacing;
-  row.ratio = in_shop() ? 1 : 2;  // the garage is seen from near, its panels are not
-  row.place = 420;                // they glide in from the left
+  row.place = 420;  // they glide in from the left
 }
 
-real ob_parts::middle() const { return in_shop() ? view_xview + view_wview / 2 : first<ob_settings>().new_base_w / 2; }
+real ob_parts::middle() const { return in_shop() ? view_xview + view_wview / 2 : board_width / 2; }
 
 real ob_parts::card_x(int i) const { return middle() + spacing * i - row.place; }
 
@@ -85,10 +83,15 @@ const part_row* selected_part() { return instance_exists<ob_parts>() ? first<ob_
 
 void ob_parts::step() {
   if (read_at != deals_made()) read_cards();
-  const real bottom = view_yview + view_hview;
+  const real bottom = in_shop() ? view_yview + view_hview : board_bottom();
   const box zone = in_shop() ? box{view_xview, bottom - 165, view_xview + view_wview, bottom - 50}
-                             : box{view_xview + 62, bottom - 52, view_xview + view_wview, bottom};
+                             : touched_at({124, bottom - 104, board_width, bottom});
+  row.ratio = in_shop() ? real(1) : board_width / view_wview;
   row.step(*this, zone);
+  if (row.tapped) {  // a card beside the middle; those on the right lie under the panel
+    const real aside = (device_mouse_x(row.hold.finger) - view_xview) * row.ratio - board_width / 2;
+    row.go(spacing * min(0, round(aside / spacing)));
+  }
 
   auto* part = selected();
   const real now = part ? part->id : real(-1);
@@ -145,8 +148,8 @@ void ob_parts::draw_card(const part_row& part, real at, bool chosen) const {
 }
 
 void ob_parts::draw() {
-  hub_board board;
-  y = in_shop() ? first<ob_partshop>().current_b_m + 352 : first<ob_settings>().new_base_h + 18;
+  const hub_board in_garage;
+  y = in_shop() ? first<ob_partshop>().current_b_m + 352 : board_bottom() - 57;
   auto* chosen = selected();
   const real seen = middle() + spacing;
   const int from(max(0, floor((row.place - seen) / spacing))), to(min(cards.size(), (row.place + seen) / spacing + 1));
