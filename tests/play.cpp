@@ -30,6 +30,15 @@ play::play(const options& o) {
   if (ended) why = "the game did not open";
 }
 
+#ifdef __SANITIZE_ADDRESS__
+// Only our own leaks count. Graphics drivers keep a little until the program ends, and are known by name only while
+// they are loaded: so they stay.
+extern "C" const char* __lsan_default_suppressions() {
+  return "leak:libgallium\nleak:_dri.so\nleak:libLLVM\nleak:libEGL\nleak:libGL\nleak:nvidia\n";
+}
+extern "C" int dlclose(void*) noexcept { return 0; }
+#endif
+
 play::~play() { runner_close(); }
 
 void play::step(int steps) {

@@ -289,11 +289,12 @@ value db_qf_calc(const table& t, const std::string& operation, const std::string
 
 db_result db_query_exec(const db_query& q) {
   db_result result;
+  static const std::string joint = "_jointable_";
   bool joined = !q->join_table_name.empty();
-  if (joined) db_table_merge(q->table_name, q->join_table_name, "_jointable_", q->foreign_key);
+  if (joined) db_table_merge(q->table_name, q->join_table_name, joint, q->foreign_key);
   // the join has the rows of its left table in the same order, so row numbers hold for both
   table& base = named(q->table_name);
-  const table& seen = joined ? named("_jointable_") : base;
+  const table& seen = joined ? named(joint) : base;
   auto rows = db_qf_fetch(seen, *q);
   if (!q->sort_field.empty() && q->function != "calc") db_qf_sort(seen, rows, *q);
 
