@@ -11,4 +11,6 @@ constexpr car_shape shapes[] = {
 };
 static_assert(std::size(shapes) == car_models);
 
-const car_shape& shape_of(int model) { return shapes[model]; }
+const car_shape& shape_of(int model) {
+  return shapes[(model % car_models + car_models) % car_models];  // as frames are counted
+}
