@@ -31,13 +31,25 @@ spent measure(const std::function<void()>& work) {
   return {end.clock - start.clock, end.work - start.work};
 }
 
-spent best_of(int rounds, const std::function<void()>& work) {
-  spent best{1e9, 1e9};
-  for (int i = 0; i < rounds; i++) {
-    const spent round = measure(work);
-    best = {std::min(best.clock, round.clock), std::min(best.work, round.work)};
-  }
-  return best;
+std::vector<spent> medians(int rounds, const std::vector<std::function<void()>>& rivals) {
+  std::vector<std::vector<double>> clock(rivals.size()), work(rivals.size());
+  for (int i = 0; i < rounds; i++)
+    for (size_t n = 0; n < rivals.size(); n++) {
+      const spent round = measure(rivals[n]);
+      clock[n].push_back(round.clock), work[n].push_back(round.work);
+    }
+  auto middle = [](std::vector<double>& all) {
+    std::nth_element(all.begin(), all.begin() + long(all.size() / 2), all.end());
+    return all[all.size() / 2];
+  };
+  std::vector<spent> out;
+  for (size_t n = 0; n < rivals.size(); n++) out.push_back({middle(clock[n]), middle(work[n])});
+  return out;
+}
+spent median(int rounds, const std::function<void()>& work) { return medians(rounds, {work})[0]; }
+
+void show(const char* what, spent t) {
+  std::printf("%-52s %6.2f ms of all processors, %6.2f ms on the clock\n", what, t.work, t.clock);
 }
 
 double megabytes() {

@@ -16,15 +16,12 @@ namespace {
 // what waits to be painted belongs to the one who asked for it
 void finish(const surface& s) { surface_getpixel(s, 0, 0); }
 
-void show(const char* what, spent t) {
-  std::printf("%-40s %6.2f ms, %6.2f ms of all processors\n", what, t.clock, t.work);
-}
-
 void busy_rooms() {
   struct scene {
     const char *what, *script;
   };
   static constexpr scene scenes[] = {
+      {"main menu, at rest", "set global.newuser 0\nroom rm_main_menu\nstep 200"},
       {"strip by day", "room rm_drag\nstep 150\nkey right down"},
       {"strip, night and rain",
        "set global.night_set 1\nset global.rain_set 1\nroom rm_drag\nstep 150\nkey right down"},
@@ -45,10 +42,10 @@ void busy_rooms() {
     game.step(60);
     if (room == rm_cruise)  // the others are never far
       for (auto& other : all<ob_ai_car>()) other.x = first<ob_car>().x + irandom(400) - 150;
-    show(s.what, best_of(200, [&] { game.step(); }));
+    show(s.what, median(200, [&] { game.step(), finish(application_surface); }));
     if (!instance_exists<obj_lighting>()) continue;
     finish(application_surface);
-    show("  its light", best_of(100, [&] { first<obj_lighting>().draw(), finish(application_surface); }));
+    show("  its light", median(100, [&] { first<obj_lighting>().draw(), finish(application_surface); }));
   }
 }
 
@@ -72,8 +69,8 @@ void fifty_cars() {
     car.spoiler_d = record.spoiler;
     car.roof_rack = record.roofrack;
     car.overlay_sprite_index = record.decals;
-    fresh.push_back(best_of(1, bake).work);
-    again.push_back(best_of(5, bake).work);
+    fresh.push_back(measure(bake).work);
+    again.push_back(median(5, bake).work);
     game.step();
   }
   for (auto* all : {&fresh, &again}) std::sort(all->begin(), all->end());

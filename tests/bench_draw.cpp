@@ -36,24 +36,30 @@ std::vector<uint32_t> disc(int n) {
   return pixels;
 }
 
-double sdl_renderer(const std::vector<placed_sprite>& all, bool one_sheet) {
-  SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
-  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+// SDL's own renderer, with a texture for each frame or with one sheet for all.
+struct sdl_rival {
   SDL_Window* window = SDL_CreateWindow("", 0, 0, 1280, 720, SDL_WINDOW_OPENGL);
   SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
-  if (!renderer) return std::printf("SDL has no OpenGL renderer here: %s\n", SDL_GetError()), 0;
+  bool one_sheet;
   std::vector<SDL_Texture*> textures;
   std::vector<SDL_Rect> places;
-  constexpr int columns = 25;
-  if (one_sheet)
-    textures.push_back(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ABGR8888, 0, columns * size, 20 * size));
-  for (int i = 0; i < frames; i++) {
-    places.push_back({one_sheet ? i % columns * size : 0, one_sheet ? i / columns * size : 0, size, size});
-    if (!one_sheet) textures.push_back(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ABGR8888, 0, size, size));
-    SDL_UpdateTexture(textures.back(), &places.back(), disc(i).data(), size * 4);
-    SDL_SetTextureBlendMode(textures.back(), SDL_BLENDMODE_BLEND);
+
+  explicit sdl_rival(bool sheet) : one_sheet(sheet) {
+    constexpr int columns = 25;
+    if (one_sheet)
+      textures.push_back(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ABGR8888, 0, columns * size, 20 * size));
+    for (int i = 0; i < frames; i++) {
+      places.push_back({one_sheet ? i % columns * size : 0, one_sheet ? i / columns * size : 0, size, size});
+      if (!one_sheet) textures.push_back(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ABGR8888, 0, size, size));
+      SDL_UpdateTexture(textures.back(), &places.back(), disc(i).data(), size * 4);
+      SDL_SetTextureBlendMode(textures.back(), SDL_BLENDMODE_BLEND);
+    }
   }
-  spent best = best_of(10, [&] {
+  ~sdl_rival() {
+    SDL_DestroyRenderer(renderer);
+    SDL_DestroyWindow(window);
+  }
+  void draw(const std::vector<placed_sprite>& all) {
     SDL_RenderClear(renderer);
     for (auto& s : all) {
       float w = float(size * s.scale);
@@ -65,11 +71,8 @@ double sdl_renderer(const std::vector<placed_sprite>& all, bool one_sheet) {
     SDL_Rect corner{0, 0, 1, 1};
     uint32_t pixel;
     SDL_RenderReadPixels(renderer, &corner, SDL_PIXELFORMAT_ABGR8888, &pixel, 4);  // waits for the last pixel
-  });
-  SDL_DestroyRenderer(renderer);
-  SDL_DestroyWindow(window);
-  return best.clock;
-}
+  }
+};
 }  // namespace
 
 void bench_draw() {
@@ -89,18 +92,12 @@ void bench_draw() {
   auto draw = [&](const std::vector<placed_sprite>& some) {
     for (auto& s : some) draw_sprite_ext(discs, s.frame, s.x, s.y, s.scale, s.scale, s.angle, c_white, 1);
   };
-  spent one = best_of(10, [&] {
-    screen_begin_draw();
-    draw(all);
-    surface_getpixel(application_surface, 0, 0);
-  });
-
   surface layer = surface_create(1280, 720);
   surface_set_target(layer);
   draw_clear_alpha(c_gray, 0.5);
   draw(few);
   surface_reset_target();
-  spent scene = best_of(20, [&] {
+  const spent scene = median(50, [&] {
     screen_begin_draw();
     for (int i = 0; i < 8; i++) draw_surface(layer, 0, 0);
     draw(few);
@@ -108,10 +105,24 @@ void bench_draw() {
     glFinish();
   });
 
+  show("eight full-screen layers and 500 sprites, shown", scene);
+
   SDL_Window* window = SDL_GL_GetCurrentWindow();
-  double separate = sdl_renderer(all, false), sheet = sdl_renderer(all, true);
+  SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengl");
+  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+  {
+    sdl_rival sheet(true), separate(false);
+    if (!sheet.renderer || !separate.renderer) std::printf("SDL has no OpenGL renderer here: %s\n", SDL_GetError());
+    auto times = medians(30, {[&] {
+                                SDL_GL_MakeCurrent(window, ours);
+                                screen_begin_draw();
+                                draw(all);
+                                surface_getpixel(application_surface, 0, 0);
+                              },
+                              [&] { sheet.draw(all); }, [&] { separate.draw(all); }});
+    show("10,000 sprites of 48 x 48 from 500 frames, turned", times[0]);
+    show("  SDL's renderer, with all frames on one sheet", times[1]);
+    show("  SDL's renderer, with a texture for each", times[2]);
+  }
   SDL_GL_MakeCurrent(window, ours);
-  std::printf("10,000 sprites of 48 x 48 from 500 frames, turned and scaled: %.1f ms\n", one.clock);
-  std::printf("  the same with SDL's renderer: %.1f ms, with all frames on one sheet %.1f ms\n", separate, sheet);
-  std::printf("eight full-screen layers and 500 sprites at 1280 x 720, shown: %.1f ms\n", scene.clock);
 }
