@@ -6,7 +6,7 @@
 
 #include "runner/gl.h"
 
-bool painting = false;
+bool painting = false, unseen = false;
 drawing_state state;
 bool state_touched = true;
 drawing_target target;
@@ -75,9 +75,12 @@ void use_target() {
 }
 void use_mask(uint8_t mask) { glColorMask(mask & 1, mask & 2, mask & 4, mask & 8); }
 bool nowhere() {
-  return !painting || target.width <= 0 || (target.surface && (!target.surface->exists || !target.surface->texture));
+  if (!painting || target.width <= 0 || (unseen && target.surface == application_surface.made)) return true;
+  return target.surface && (!target.surface->exists || !target.surface->texture);
 }
 }  // namespace
+
+bool picture_is_seen() { return !unseen; }
 
 double card_texture::megabytes;
 
@@ -139,6 +142,18 @@ void card_texture::copy(int x, int y, card_texture& from, int left, int top, int
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, id);
   glCopyTexSubImage2D(GL_TEXTURE_2D, 0, x, y, left, top, w, h);
+}
+
+// Much cheaper than drawing where there is no graphics card.
+void card_texture::stretch_over(const drawing_target& to, bool smooth) {
+  if (!id) return;
+  batch_flush();
+  const unsigned from = as_target(), onto = to.surface ? to.surface->texture->as_target() : 0;
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, onto);
+  const int first_row = to.surface ? 0 : to.height;  // the window's is the lowest
+  glBlitFramebuffer(0, 0, width, height, 0, first_row, to.width, to.height - first_row, GL_COLOR_BUFFER_BIT,
+                    smooth ? GL_LINEAR : GL_NEAREST);
 }
 
 std::vector<uint32_t> card_texture::read(int x, int y, int w, int h) {

@@ -5,6 +5,7 @@
 #include "runner/draw.h"
 
 extern bool painting;  // false: nothing reaches the card, and nothing is asked of it
+extern bool unseen;    // what lands on application_surface is dropped
 
 // Pixels on the card, top row first. Red, green, blue, alpha: 8 bits each, as they are.
 struct card_texture {
@@ -16,6 +17,7 @@ struct card_texture {
   void clear();  // black, alpha 0
   void write(int x, int y, int w, int h, const uint32_t* pixels);
   void copy(int x, int y, card_texture& from, int left, int top, int w, int h);  // exact, nothing is blended
+  void stretch_over(const struct drawing_target& to, bool smooth);               // all of it, as it is
   std::vector<uint32_t> read(int x, int y, int w, int h);
   unsigned as_target();
 

@@ -11,6 +11,9 @@ struct surface {
   friend bool operator==(const surface& a, const surface& b) { return a.made == b.made; }
 };
 extern surface application_surface;
+// False when a late step is made up for: Draw handlers run, but what they paint on application_surface is dropped.
+// Who paints a surface anew for each picture may leave it out.
+bool picture_is_seen();
 
 // A whole frame or surface as shaders and primitives see it: coordinates run from 0 to 1 over it.
 struct card_texture;

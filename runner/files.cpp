@@ -3,10 +3,11 @@
 #include <fcntl.h>
 #include <openssl/crypto.h>
 #include <openssl/rand.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
-#include <algorithm>
 
+#include <algorithm>
 #include <cstring>
 #include <filesystem>
 #include <mutex>
@@ -40,6 +41,19 @@ void files_open(const std::string& data_folder, const std::string& shipped_folde
   fs::create_directories(working_directory, error);
   if (access(working_directory.c_str(), W_OK | X_OK) != 0)
     complain("nothing can be saved in " + working_directory + reason(errno));
+}
+
+// The system ends the claim with the program, however that ends.
+static int claim = -1;
+bool files_claim() {
+  files_release();
+  claim = open(working_directory.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  // some file systems can't lock a folder: that stops nobody
+  return claim < 0 || flock(claim, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+void files_release() {
+  if (claim >= 0) close(claim);
+  claim = -1;
 }
 
 static bool is_file(const std::string& path) {

@@ -8,6 +8,8 @@
 // A name without a folder is meant in the player's folder; reading looks among the shipped files next.
 extern std::string working_directory;  // ends in "/"
 void files_open(const std::string& data_folder, const std::string& shipped_folder);
+bool files_claim();  // false: another game that still runs keeps its progress there
+void files_release();
 
 struct made_file;
 struct file {

@@ -69,7 +69,11 @@ void instance::instance_destroy() {
   instance_leave(this);
 }
 
+static std::vector<std::unique_ptr<instance>> blanks;
+void instance_keep_blank(instance* blank) { blanks.emplace_back(blank); }
+
 void instances_forget_dead() {
+  blanks.clear();
   auto gone = [](instance* i) { return !i->alive; };
   std::vector<instance*> dead;
   for (auto* i : everybody)

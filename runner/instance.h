@@ -92,13 +92,12 @@ struct any_ref {
   }
 };
 
-// Stands in for an instance that isn't there. A few are kept, so that several can be read in one expression.
+// Stands in for an instance that isn't there. Like the dead it is kept until the end of the step.
+void instance_keep_blank(instance* blank);
 template <class T>
 T& nobody() {
-  static std::unique_ptr<T> blanks[8];
-  static unsigned turn;
-  auto& blank = blanks[turn++ % 8];
-  blank = std::make_unique<T>();
+  auto* blank = new T;
+  instance_keep_blank(blank);
   blank->visible = blank->image_speed = blank->image_xscale = blank->image_yscale = blank->image_alpha = 0;
   blank->depth = blank->persistent = 0;
   return *blank;

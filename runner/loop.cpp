@@ -73,7 +73,7 @@ static void move_everybody() {
 }
 
 // One pass over all that can be seen. The order is made once, at its start, and serves all three events.
-static void draw_everybody(bool show) {
+static void draw_everybody(bool picture) {
   struct seen {
     double depth;
     instance* who;
@@ -86,7 +86,7 @@ static void draw_everybody(bool show) {
   std::stable_sort(order.begin(), order.end(), [](const seen& a, const seen& b) { return a.depth > b.depth; });
 
   auto is_seen = [](const seen& s) { return s.who && s.who->active && s.who->visible; };
-  screen_begin_draw();
+  picture ? screen_begin_draw() : screen_begin_unseen();
   for (auto& s : order) {
     if (!s.who) part_system_drawit(s.system);
     else if (is_seen(s)) s.who->draw(), drawing_left_by(s.who->kind->name);
@@ -96,7 +96,7 @@ static void draw_everybody(bool show) {
   screen_begin_gui();
   for (auto& s : order)
     if (is_seen(s)) s.who->draw_gui();
-  screen_show(show);
+  picture ? screen_show(true) : screen_end_unseen();
 }
 
 static void change_room() {
@@ -120,7 +120,7 @@ static void change_room() {
   }
 }
 
-bool runner_step() {
+bool runner_step(bool picture) {
   if (!running) return false;
   step_count += 1;
   clock_advance(1000 / double(room_speed));
@@ -146,7 +146,7 @@ bool runner_step() {
   particles_step();
 
   // a room change asked for by now: the scene may already lack the cover that hid it
-  draw_everybody(wish.what == room_wish::none);
+  draw_everybody(picture && wish.what == room_wish::none);
   sound_step(1 / double(room_speed));
   instances_forget_dead();
   change_room();
@@ -158,8 +158,18 @@ bool runner_step() {
   return running;
 }
 
+// Two games would overwrite each other's progress.
+static bool claim_folder(const screen_options& screen) {
+  if (files_claim()) return true;
+  std::string text = screen.title + " is running already.";
+  show_debug_message(text + " Its data folder is " + working_directory);
+  if (!screen.hidden) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, screen.title.c_str(), text.c_str(), nullptr);
+  return false;
+}
+
 bool runner_open(const run_options& options) {
   files_open(options.data_folder, options.shipped_folder);
+  if (!claim_folder(options.screen)) return false;
   if (!screen_open(options.screen)) return false;
   input_clear();
   window_size_is_given(options.size_given);
@@ -179,15 +189,21 @@ void runner_close() {
   services_close();
   sound_close();
   screen_close();
+  files_release();
   running = false;
 }
 
+// A step that is late by a whole one is made up for: it has no picture, and the next begins at once.
 void runner_play() {
+  constexpr int most_at_once = 3;
   auto seconds = [] { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); };
+  int unseen_steps = 0;
   for (double next = seconds();;) {
-    double begun = seconds();
-    if (!runner_step()) return;
-    fps_real = 1 / max(seconds() - begun, 0.0001);
+    double begun = seconds(), length = 1 / double(room_speed);
+    bool late = begun - next >= length && unseen_steps < most_at_once;
+    unseen_steps = late ? unseen_steps + 1 : 0;
+    if (!runner_step(!late)) return;
+    if (!late) fps_real = 1 / max(seconds() - begun, 0.0001);
 
     // minimised: one more step has seen os_is_paused, then everything rests
     if (os_is_paused()) {
@@ -196,10 +212,9 @@ void runner_play() {
       sound_pause(false);
       next = seconds();
     }
-    next += 1 / double(room_speed);
-    double left = next - seconds();
-    if (left > 0) SDL_Delay(Uint32(left * 1000));
-    else next -= left;  // a late step is not made up for
+    double now = seconds();
+    next = max(next + length, now - most_at_once * length).v;  // what is later than that is let go
+    if (next > now) SDL_Delay(Uint32((next - now) * 1000));
   }
 }
 

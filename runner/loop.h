@@ -12,7 +12,7 @@ struct run_options {
   std::span<const room_definition> rooms;
 };
 bool runner_open(const run_options& options);  // enters the first room
-bool runner_step();                            // false when the game has ended
+bool runner_step(bool picture = true);         // false when the game has ended
 void runner_play();                            // steps at the game's speed until it ends
 void runner_close();
 std::string default_data_folder();  // as the XDG rules say

@@ -14,6 +14,7 @@ arr<background> background_index;
 arr<real> background_visible, background_x, background_y, background_xscale, background_yscale, background_alpha,
     background_hspeed, background_htiled, background_vtiled;
 colour background_color = sky_blue;
+real background_covered_from;
 
 real background_width(real slot) { return background_get_width(background_index[slot]) * background_xscale[slot]; }
 
@@ -56,6 +57,7 @@ void room_enter(room_id r, bool at_program_start) {
   view_xview = plan.view_x, view_yview = plan.view_y, view_wview = 640, view_hview = 360;
   view_xport = view_yport = 0, view_wport = 1280, view_hport = 720;
   background_color = plan.clear;
+  background_covered_from = 0;
   for (int n = 0; n < 8; n++) {
     background_index[n] = background();
     background_visible[n] = background_x[n] = background_y[n] = background_hspeed[n] = 0;

@@ -57,4 +57,5 @@ extern arr<background> background_index;
 extern arr<real> background_visible, background_x, background_y, background_xscale, background_yscale, background_alpha,
     background_hspeed, background_htiled, background_vtiled;
 extern colour background_color;
+extern real background_covered_from;  // room y below which something always hides the slots; 0: nowhere
 real background_width(real slot);

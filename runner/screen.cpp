@@ -1,8 +1,8 @@
 #include "runner/screen.h"
 
 #include <SDL2/SDL.h>
-#include <algorithm>
 
+#include <algorithm>
 #include <cstdio>
 
 #include "runner/gl.h"
@@ -17,7 +17,7 @@ namespace {
 SDL_Window* window;
 SDL_GLContext context;
 
-// The picture of the step before, for when the new one is not to be seen, or a box interrupts its drawing.
+// The picture of the step before, for when a box interrupts the drawing of the new one.
 surface last_picture;
 bool finished = false;  // application_surface holds what the window shows
 
@@ -61,11 +61,7 @@ void compose(drawing_target to) {
   target_push(std::move(to));
   const surface& picture = finished ? application_surface : last_picture;
   int w = picture.made->width, h = picture.made->height;
-  state = {};
-  draw_clear(c_black);
-  state.smooth = target.width % w || target.height % h;
-  draw_set_blend_mode_ext(bm_one, bm_zero);
-  draw_surface_stretched(picture, 0, 0, target.width, target.height);
+  picture.made->texture->stretch_over(target, target.width % w || target.height % h);
   state = {};
   state_touched = true;
   SDL_GetWindowSize(window, &w, &h);  // in the pointer's pixels, which may be larger than the screen's
@@ -120,13 +116,29 @@ void screen_begin_draw() {
   state = {};
   state.smooth = kept.smooth;
   draw_clear(background_color);
+  const int rows = target.height;
+  if (background_covered_from > 0)
+    target.height = std::clamp(int((background_covered_from.v - view_yview.v) * target.yscale) + 1, 1, rows);
   for (int i = 0; i < 8; i++)
     if (background_visible[i])
       draw_room_background(background_index[i], background_x[i], background_y[i], background_xscale[i],
                            background_yscale[i], background_alpha[i], bool(background_htiled[i]),
                            bool(background_vtiled[i]));
+  batch_flush();
+  target.height = rows;
   state = kept;
   state_touched = true;
+}
+
+void screen_begin_unseen() {
+  batch_flush();
+  unseen = true;
+  target_is(whole_surface(application_surface));
+  target_fits(view_xview.v, view_yview.v, view_wview.v, view_hview.v);
+}
+void screen_end_unseen() {
+  batch_flush();
+  unseen = false;
 }
 
 void screen_begin_gui() {
@@ -134,9 +146,9 @@ void screen_begin_gui() {
   target_fits(0, 0, display_get_gui_width().v, display_get_gui_height().v);
 }
 
-void screen_show(bool visible) {
+void screen_show(bool complete) {
   batch_flush();
-  if (visible) finished = true;
+  if (complete) finished = true;
   if (!painting) return;
   compose(window_target());
   batch_flush();

@@ -17,7 +17,9 @@ void screen_close();
 
 // One frame, in this order. The Draw pass paints on application_surface through view 0.
 void screen_begin_draw();               // clears with background_color and paints the room's slots 0 to 7
+void screen_begin_unseen();             // in its place when nobody will see the picture: the last one stays
 void drawing_left_by(const char* who);  // after each Draw: test builds say who leaves blending, fog or a target behind
 void screen_begin_gui();                // from here on GUI coordinates
-void screen_show(bool visible);  // the picture fills the window, boxes lie over it; not `visible`: the last one stays
+void screen_show(bool complete);  // the picture fills the window, boxes lie over it; the last one until it is complete
+void screen_end_unseen();         // in its place
 bool screen_shot(const std::string& file);  // PNG of what the window shows, boxes included

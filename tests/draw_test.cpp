@@ -215,6 +215,16 @@ TEST_F(drawing, dead_things_do_nothing) {
     surfaces_lose_all();
   }
   EXPECT_EQ(surface_getpixel(application_surface, 5, 5), c_red) << "the picture itself is never lost";
+  screen_begin_unseen();
+  draw_clear(c_blue);
+  draw_rectangle(0, 0, 9, 9, false);
+  surface kept = surface_create(4, 4);
+  surface_set_target(kept);
+  draw_clear(c_blue);
+  surface_reset_target();
+  screen_end_unseen();
+  EXPECT_EQ(surface_getpixel(application_surface, 5, 5), c_red);
+  EXPECT_EQ(surface_getpixel(kept, 1, 1), c_blue) << "it may be needed later";
 }
 
 TEST_F(drawing, sprites_turn_and_mirror_about_their_origin) {

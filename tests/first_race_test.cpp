@@ -1,5 +1,6 @@
 // A new player's way: from the title to the start line, over the finish and back to the menu, richer than before.
 #include "game/global.h"
+#include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_start_menu.h"
 #include "tests/player.h"
@@ -12,10 +13,11 @@ struct first_race : testing::TestWithParam<window> {
   play game{{.width = GetParam().width, .height = GetParam().height, .paint = false}};
 
   // Places in a view 640 wide. What hangs from the top or stands on the bottom keeps its distance from there.
-  real height() const { return real(640) * GetParam().height / GetParam().width; }
+  real width() const { return first<ob_settings>().new_base_w; }  // a race on a wide screen shows more than 640
+  real height() const { return width() * GetParam().height / GetParam().width; }
   void touch(real x, real y) {
-    const real pixels = real(GetParam().width) / 640;
-    game.tap(x * pixels, y * pixels);
+    const real pixels = GetParam().width / width();
+    game.tap((x + (width() - 640) / 2) * pixels, y * pixels);
     game.step(10);
   }
   void touch_from_middle(real x, real y) { touch(x, height() / 2 + y); }

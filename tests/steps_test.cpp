@@ -1,5 +1,8 @@
 // The order in which everything happens: the game relies on each line of it.
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <functional>
 
@@ -45,12 +48,15 @@ struct witness : instance {
 
 DECLARE_OBJECT(ob_local);
 DECLARE_OBJECT(ob_lasting);
+DECLARE_OBJECT(ob_nowhere);
 struct ob_local : witness {};
+struct ob_nowhere : instance {};
 struct ob_lasting : witness {
   ob_lasting() { persistent = 1; }
 };
 OBJECT(ob_local);
 OBJECT(ob_lasting);
+OBJECT(ob_nowhere);
 
 namespace {
 const room_definition plans[] = {
@@ -60,8 +66,8 @@ const room_definition plans[] = {
 
 struct steps : testing::Test {
   own_folder own;
+  run_options options;
   void SetUp() override {
-    run_options options;
     options.data_folder = options.shipped_folder = own.path;
     options.screen.hidden = true, options.screen.paint = false;
     options.screen.width = 640, options.screen.height = 360;
@@ -98,8 +104,27 @@ TEST_F(steps, every_phase_has_its_place) {
   EXPECT_EQ(step(), "a.begin a.alarm a.pressed a.held a.touched a.touching a.wheel a.step a.end a.draw a.over a.gui");
   a.at_begin = a.at_step = a.at_end = {};
   raw_key('K', false), raw_pointer(0, 50, 50);
+  seen = "";
+  runner_step(false);  // without a picture the same happens
+  EXPECT_EQ(seen, "a.begin a.released a.step a.end a.draw a.over a.gui");
   a.visible = 0;
-  EXPECT_EQ(step(), "a.begin a.released a.step a.end");
+  EXPECT_EQ(step(), "a.begin a.step a.end");
+}
+
+TEST_F(steps, who_is_missing_reads_as_nothing_however_often) {
+  auto& missing = first<ob_nowhere>();
+  for (int i = 0; i < 100; i++) first<ob_nowhere>().x = 5;
+  EXPECT_TRUE(missing.x == 0 && missing.visible == 0);
+}
+
+TEST_F(steps, only_one_game_at_a_time_uses_a_folder) {
+  int other = open(own.path.c_str(), O_RDONLY | O_DIRECTORY);
+  EXPECT_NE(flock(other, LOCK_EX | LOCK_NB), 0);
+  runner_close();
+  EXPECT_EQ(flock(other, LOCK_EX | LOCK_NB), 0);
+  EXPECT_FALSE(runner_open(options));
+  close(other);
+  EXPECT_TRUE(runner_open(options));
 }
 
 TEST_F(steps, new_ones_join_at_once_but_are_not_drawn_before_a_step) {

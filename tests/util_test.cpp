@@ -101,6 +101,29 @@ TEST(util, fits_the_view_to_a_size_that_was_asked_for) {
   EXPECT_NEAR(view_hview.v, 295.566502, 1e-5) << "the window has that size now";
 }
 
+TEST(util, the_view_and_the_pedals_follow_the_window) {
+  play game{{.paint = false}};
+  RUN(game, "room rm_drag\nstep 3\nuntil global.stop_pedal = 0 300");
+  const struct {
+    int w, h, view_w, view_h;
+  } shapes[] = {{1024, 768, 640, 480}, {1680, 720, 840, 360}, {1280, 720, 640, 360}};
+  for (auto& s : shapes) {
+    window_set_size(s.w, s.h);
+    game.step(2);
+    EXPECT_EQ(view_wview, s.view_w);
+    EXPECT_EQ(view_hview, s.view_h);
+    raw_pointer(0, s.w - 50, s.h - 50);
+    raw_button(0, mb_left, true);
+    game.step();
+    EXPECT_TRUE(keyboard_check(vk_right)) << s.w;
+    raw_button(0, mb_left, false);
+    game.step();
+  }
+  window_set_size(1680, 720);
+  RUN(game, "room rm_title\nstep 3");
+  EXPECT_EQ(view_wview, 640) << "only a race is wider";
+}
+
 TEST(util, a_developer_finds_black_cars) {
   const colour paint = make_colour_rgb(183, 197, 71);
   EXPECT_TRUE(color_is_stock_paint(paint));

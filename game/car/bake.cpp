@@ -33,6 +33,12 @@ static void aim_at(surface& s) {
   draw_clear_alpha(c_black, 0);
 }
 
+static void stand_in_middle(painted_body& body) {
+  body.carSurface_offset_x = sprite_get_xoffset(sp_car) + (surface_width - sprite_get_width(sp_car)) * 0.5;
+  body.carSurface_offset_y = sprite_get_yoffset(sp_car) + (surface_height - sprite_get_height(sp_car)) * 0.5;
+  d3d_transform_set_translation(body.carSurface_offset_x, body.carSurface_offset_y, 0);
+}
+
 // The player's own livery is found by its name. The car keeps a copy, so that it outlives the original.
 static void find_livery(shown_car& car, real slot) {
   auto& name = global.decal_equipped[slot];
@@ -71,7 +77,7 @@ void bake_car(shown_car& car, real model, real slot) {
   auto& record = global.car_s[slot];
   texture_set_interpolation(false);
   aim_at(global.tempBakeSurface);
-  d3d_transform_set_translation(car.carSurface_offset_x, car.carSurface_offset_y, 0);
+  stand_in_middle(car);
   draw_bonnet_and_roof(car, record);
   draw_sprite_ext(sp_car, model, 0, 0, 1, 1, 0, c_white, 1);
   draw_bodykit_setup(0, 0, 1, model, record.bodykit_rear, record.bodykit_side, record.bodykit_front,
@@ -88,4 +94,16 @@ void bake_car(shown_car& car, real model, real slot) {
   draw_set_blend_mode(bm_normal);
   surface_reset_target();
   car.carSurface_changed = 0;
+}
+
+void bake_rival(painted_body& body, const rival_looks& looks, const sprite& palette) {
+  aim_at(body.carSurface);
+  stand_in_middle(body);
+  pal_swap_set(palette, looks.current_pal);
+  draw_sprite_ext(sp_car, looks.car, 0, 0, 1, 1, 0, c_white, 1);
+  draw_bodykit_setup(0, 0, 1, looks.car, looks.bodykit_rear, looks.bodykit_side, looks.bodykit_front,
+                     {looks.spoiler_d, 0, c_white});
+  pal_swap_reset();
+  d3d_transform_set_identity();
+  surface_reset_target();
 }

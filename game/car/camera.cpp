@@ -9,6 +9,7 @@
 
 constexpr real ahead = 180;  // the car sits so far left of the middle
 constexpr real catch_up = 0.2, rise = 0.1;
+constexpr real dashboard = 108;  // it may not hide who drives in the nearest lane
 
 void ob_car::move_camera() {
   cloud_x -= 0.5;
@@ -39,7 +40,8 @@ void ob_car::follow_sideways() {
 
 void ob_car::follow_upwards() {
   real road = y - round((view_hview - first<ob_settings>().base_h) * 0.8), shift = floor(view_y_cam);
-  if (room != rm_drag) view_yview = road - 192 + shift;
+  if (room == rm_cruise) view_yview = max(road - 192 + shift, lane[0] + dashboard - view_hview);
+  else if (room != rm_drag) view_yview = road - 192 + shift;
   else if (!global.finish) view_yview = road - 210 + shift;
   else if (first<ob_hud>().tmr > 200) view_yview = lerp(view_yview, road - 280, rise) + shift;
 }

@@ -119,8 +119,6 @@ void ob_car::start_looks() {
   current_pal = global.car_color;
   car_color = shown().paint;
   carSurface_changed = 1;
-  carSurface_offset_x = sprite_get_xoffset(sp_car) + (256 - sprite_get_width(sp_car)) * 0.5;
-  carSurface_offset_y = sprite_get_yoffset(sp_car) + (128 - sprite_get_height(sp_car)) * 0.5;
   overlay_sprite = sp_tex_wraps;
 
   for (int i = 0; i < 15; i++) {

@@ -41,6 +41,7 @@ real obj_lighting::find_darkness() const {
 }
 
 void obj_lighting::draw() {
+  if (!picture_is_seen()) return;
   if (global.rim_blur == 1) {
     if (dark() || room == rm_test) paint_map();
   } else {
@@ -131,7 +132,8 @@ void obj_lighting::light_road() const {
   const bool mountains = room == rm_cruise && global.mountains;
   if (global.night) {  // the same wherever the car is: only the ground passes under lamps
     auto overlay = [](const sprite& s, real y, real strength, colour c = c_white) {
-      draw_sprite_ext(s, 0, floor(view_xview), y, 1.01, 1, 0, c, strength);  // the map has a column more
+      const real across = (ceil(view_wview) + 1) / sprite_get_width(s);
+      draw_sprite_ext(s, 0, floor(view_xview), y, across, 1, 0, c, strength);
     };
     if (mountains) {
       overlay(sp_guard_punch_col, 0, 0.7);

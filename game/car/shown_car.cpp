@@ -54,9 +54,9 @@ void draw_seat(const shown_car& car, const stand& at, real model) {
   if (car.part_seat >= 10 && car.part_seat <= 18) draw_fixed(at, sp_rollcage, model, 0, 0, car.cagec);
 }
 
-void draw_body(const shown_car& car, const stand& at) {
-  draw_surface_ext(car.carSurface, at.x - car.carSurface_offset_x * at.scale * at.flip,
-                   at.y + at.drop - car.carSurface_offset_y * at.scale, at.scale * at.flip, at.scale, 0, c_white, 1);
+void draw_body(const painted_body& body, const stand& at) {
+  draw_surface_ext(body.carSurface, at.x - body.carSurface_offset_x * at.scale * at.flip,
+                   at.y + at.drop - body.carSurface_offset_y * at.scale, at.scale * at.flip, at.scale, 0, c_white, 1);
 }
 
 std::string kit_style(real bumper) {

@@ -4,12 +4,20 @@
 #include "game/car/fittings.h"
 #include "game/car/wheels.h"
 
+struct rival_looks;
+
 struct arches {
   real car_rim_spacing;  // between the wheels
   real v_wheelWellOffsetF, v_wheelWellOffsetR;
 };
 
-struct shown_car : part_positions, bonnet, rims, arches {
+// A painted body in one picture, and where the rear wheel stands in it.
+struct painted_body {
+  surface carSurface;
+  real carSurface_offset_x, carSurface_offset_y;
+};
+
+struct shown_car : part_positions, bonnet, rims, arches, painted_body {
   real car_y;  // how low the body sits
   real left_bumper_x, right_bumper_x;
   real carscale = 1, car_flip = 1;  // -1 faces left
@@ -22,11 +30,9 @@ struct shown_car : part_positions, bonnet, rims, arches {
   real tint_f, tint_b, tintf, tintb;    // films on the lamps: their parts and how dense they are
   colour tintfc, tintbc;
 
-  // its paint, and the picture of the painted body
-  real current_pal;
+  real current_pal;  // its paint
   sprite my_pal_sprite;
-  surface carSurface;
-  real carSurface_changed, carSurface_offset_x, carSurface_offset_y;
+  real carSurface_changed;
   sprite overlay_sprite, overlay_source;  // the livery, and whose copy it is
   real overlay_sprite_index, overlay_offset_x, overlay_offset_y;
 };
@@ -50,7 +56,7 @@ void draw_springs(const shown_car& car, const stand& at);
 wheel fitted_wheel(const shown_car& car, const stand& at, bool front, real turn, real angle);
 void draw_discs(real kind, real spacing, const stand& at);
 void draw_seat(const shown_car& car, const stand& at, real model);  // and the cage
-void draw_body(const shown_car& car, const stand& at);
+void draw_body(const painted_body& body, const stand& at);
 void draw_lamp_films(const shown_car& car, const stand& at, real model, bool parked = false);
 void draw_side_pipe(const part_positions& on, real exhaust, const stand& at);
 
@@ -73,6 +79,8 @@ void fit_to_bumpers(part_positions& on, real model, real rear, real front);
 
 // Paints body, kits, roof load and livery of a garage slot's car into carSurface.
 void bake_car(shown_car& car, real model, real slot);
+// The same for a computer driver's car, which has nothing on its roof and no livery.
+void bake_rival(painted_body& body, const rival_looks& looks, const sprite& palette);
 
 // White with a black shadow, centred.
 void draw_car_name(const std::string& name, real x, real y, real alpha);

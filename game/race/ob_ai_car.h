@@ -1,13 +1,15 @@
 // Every car that the computer drives or shows: the rival on the strip, traffic, police, passers-by.
 // `step` is the list of what happens to it, in that order.
 #pragma once
+#include <array>
+
 #include "game/car/powertrain.h"
 #include "game/car/shown_car.h"
 #include "game/car/trail.h"
 #include "game/global.h"
 #include "game/race/tyre_smoke.h"
 
-struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, arches, tyre_smoke {
+struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, arches, painted_body, tyre_smoke {
   // the driver
   arr<std::string> aplayer_car;  // names to choose from
   real player_car;               // his number in traffic: 1 battles with the player, 2 and 11 are police
@@ -20,6 +22,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
 
   // its looks
   sprite my_pal_sprite;
+  std::array<real, 6> painted_as;  // what carSurface shows
   real rim_shadow2;
   real rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx, bw;
   places points, points2;  // for the streaks on a wet road
@@ -71,6 +74,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
  private:
   // ob_ai_car_draw.cpp
   void turn_drawn_wheels();
+  void bake();
   void mirror(const stand& at);
   void draw_flag();
   void draw_layers(const stand& at);

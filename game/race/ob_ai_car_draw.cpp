@@ -1,6 +1,5 @@
 // The other cars as they are seen, what is written over them, and the police's lights and siren.
 #include "game/car/ob_car.h"
-#include "game/car/palette.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
@@ -18,6 +17,7 @@ void ob_ai_car::draw() {
     if (near || guest()) {
       // turned about the middle between its wheels, the guest's body hangs on the other one
       if (room != rm_tourn) car_flip = guest() ? -1 : 1;
+      if (!police) bake();
       stand at{guest() ? x + car_rim_spacing : x, y, car_y, car_flip};
       if (global.rain || guest()) {
         if (!global.snow) mirror(at);
@@ -40,6 +40,14 @@ void ob_ai_car::turn_drawn_wheels() {
   rim_front_rotx = front ? car_rim_rot_bx : car_rim_rot_mx;
 }
 
+// Painted anew only when it looks different.
+void ob_ai_car::bake() {
+  const std::array looks{car, current_pal, bodykit_front, bodykit_side, bodykit_rear, spoiler_d};
+  if (surface_exists(carSurface) && looks == painted_as) return;
+  bake_rival(*this, *this, my_pal_sprite);
+  painted_as = looks;
+}
+
 void ob_ai_car::mirror(const stand& at) {
   wheel w = rear_wheel(*this, rim_ai_num);
   w.lugs = lugs;
@@ -49,10 +57,10 @@ void ob_ai_car::mirror(const stand& at) {
     w.angle = front ? rim_front_rotx : rim_back_rotx;
     mirror_wheel(w, 0.05);
   }
-  if (!police) pal_swap_set(my_pal_sprite, current_pal);
-  draw_sprite_ext(police ? sp_car_police : sp_car, police ? police_car : car, at.x, y + 21, at.flip, -0.8, 0, c_white,
-                  0.1);
-  pal_swap_reset();
+  if (police) draw_sprite_ext(sp_car_police, police_car, at.x, y + 21, at.flip, -0.8, 0, c_white, 0.1);
+  else
+    draw_surface_ext(carSurface, at.x - carSurface_offset_x * at.flip, y + 21 + carSurface_offset_y * 0.8, at.flip,
+                     -0.8, 0, c_white, 0.1);
 }
 
 void ob_ai_car::draw_flag() {
@@ -71,15 +79,8 @@ void ob_ai_car::draw_layers(const stand& at) {
   draw_wheels();
   draw_fixed(at, player_sprite, player_skin, part_seat_x, part_seat_y);
   draw_fixed(at, sp_seats, part_seat, part_seat_x, part_seat_y);
-  if (police) {
-    draw_fixed(at, sp_car_police, police_car, 0, 0);
-  } else {
-    pal_swap_set(my_pal_sprite, current_pal);
-    draw_fixed(at, sp_car, car, 0, 0);
-    draw_bodykit_setup(at.x, y + car_y, at.flip, car, bodykit_rear, bodykit_side, bodykit_front,
-                       {spoiler_d, 0, c_white});
-    pal_swap_reset();
-  }
+  if (police) draw_fixed(at, sp_car_police, police_car, 0, 0);
+  else draw_body(*this, at);
   draw_side_pipe(*this, exhaust, at);
 }
 

@@ -144,6 +144,12 @@ void ob_hud::add_touch_key(real x, real y, real w, real h, int key) {
   }
 }
 
+void ob_hud::fit_view() {
+  gui_set_w = view_wview;
+  gui_set_h = view_hview;
+  remove_touch_keys();  // they have to move
+}
+
 void ob_hud::remove_touch_keys() {
   for (auto [key, index] : touch_keys) virtual_key_delete(index);
   touch_keys.clear();

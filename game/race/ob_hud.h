@@ -47,6 +47,8 @@ struct ob_hud : instance, pull_down_menu {
   void draw_gui() override;
   void room_start() override;
 
+  void fit_view();  // after the view has changed its shape
+
  private:
   struct frame {  // what the display is fitted into: the view, or the screen while the level editor runs
     real left, top, right, bottom;

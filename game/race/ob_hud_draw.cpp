@@ -23,9 +23,6 @@ void gauge(real frame_number, real x, real y, colour c, real a, real xscale = 1)
   draw_sprite_ext(sp_gauge, frame_number, x, y, xscale, 1, 0, c, a);
 }
 
-// On flat screens they leave the near lanes free, or the police would drive behind them.
-real pedals_sink() { return global.isWidescreen ? 34 : 0; }
-
 // what has to be read against the sky stands on a dark plate
 void plate(real middle, real top, real alpha, real xscale = 1) {
   draw_sprite_ext(sp_timer, 0, middle, top + 8, xscale, 1, 0, c_white, alpha);
@@ -114,8 +111,8 @@ void ob_hud::draw_instruments(const frame& f) {
   if (auto& car = first<ob_car>(); instance_exists<ob_car>()) {
     if (car.bagged)
       gauge(keyboard_check('V') ? 43 : keyboard_check('B') ? 44 : 42, sheet, f.bottom, c_white, hud_alpha);
-    gauge(19, f.right + 34, f.bottom + pedals_sink(), pedal_c, hud_alpha, -1);
-    gauge(19, f.left - 10, f.bottom + pedals_sink(), pedal_c, hud_alpha);
+    gauge(19, f.right + 34, f.bottom, pedal_c, hud_alpha, -1);
+    gauge(19, f.left - 10, f.bottom, pedal_c, hud_alpha);
     if (global.paddle_shift) {
       const real up = keyboard_check(vk_lshift) ? 3 : 0, down = keyboard_check(vk_lcontrol) ? 3 : 0;
       const bool up_right = global.shifter_pos == 0;
@@ -202,10 +199,9 @@ void ob_hud::draw_dials(const frame& f, ob_car& car) {
   }
 
   pedal_c = global.stop_pedal ? c_gray : c_white;
-  const real foot = bottom + pedals_sink();
-  gauge(car.gas ? 2 : 1, f.right - 64, foot, pedal_c, hud_alpha);
-  gauge(car.brake ? 4 : 3, f.left + 113, foot, pedal_c, hud_alpha, -1);
-  gauge(car.clutch ? 4 : 3, f.left + 60, foot, pedal_c, hud_alpha, -1);
+  gauge(car.gas ? 2 : 1, f.right - 64, bottom, pedal_c, hud_alpha);
+  gauge(car.brake ? 4 : 3, f.left + 113, bottom, pedal_c, hud_alpha, -1);
+  gauge(car.clutch ? 4 : 3, f.left + 60, bottom, pedal_c, hud_alpha, -1);
 }
 
 // Shown while the wheels spin and before the start.
@@ -279,7 +275,7 @@ void ob_hud::draw_strip_clock(const frame& f) {
 
 void ob_hud::draw_street_battle(const frame& f) {
   const real x = f.middle(), y = f.top + 8;
-  plate(x, f.top + 16, hud_alpha, 0.35);  // on flat screens the guard rail passes behind the word
+  plate(x, f.top + 16, hud_alpha, 0.35);  // for the word below
   plate(x, f.top, hud_alpha, 0.5);
   auto bar = [&](real health, real& shown, real side) {
     shown = lerp(shown, max(health, 0) / 100 * battle_bar, 0.5);

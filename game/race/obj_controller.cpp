@@ -22,6 +22,7 @@ void obj_controller::create() {
     crowd_animation_i[section] = irandom(sprite_get_number(sp_crowd_section1));
   global.isShaderEnabled = 1;
   make_road_surfaces();
+  background_covered_from = ground_from;
 }
 
 void obj_controller::make_road_surfaces() {
@@ -94,9 +95,12 @@ void side_by_side(real middle, real width, int before, int after, Draw draw) {
   for (int n = -before; n <= after; n++) draw((middle + n) * width);
 }
 
-void add_tiled(background_asset image, real x, real y) {
+// Light on what is there already: where the sky shines through, it goes on shining through.
+void add_tiled(background_asset image, real x, real y, real alpha = 1) {
   draw_set_blend_mode(bm_add);
-  draw_background_tiled_ext(image, x, y, 1, 1, c_white, 1);
+  draw_set_colour_write_enable(true, true, true, false);
+  draw_background_tiled_ext(image, x, y, 1, 1, c_white, alpha);
+  draw_set_colour_write_enable(true, true, true, true);
   draw_set_blend_mode(bm_normal);
 }
 void tiled(background_asset image, real x, real y) { draw_background_tiled_ext(image, x, y, 1, 1, c_white, 1); }
@@ -109,9 +113,7 @@ void mirrored(background_asset image, real x, real y, colour tint) {
 
 void night_skyline(real car_x) {
   upright(bg_city_l4, car_x - 260, 80, c_white);
-  draw_set_blend_mode(bm_add);
-  draw_background_ext(bg_fog_l3, view_xview - 110, 20, 1, 1, 0, c_white, 0.6);
-  draw_set_blend_mode(bm_normal);
+  add_tiled(bg_fog_l3, view_xview - 110, 20, 0.6);
   tiled(bg_city_l3, 360 + 0.96 * car_x, 25);
   add_tiled(bg_fog_l3, view_xview - 50, 16);
   tiled(bg_city_l2, 360 + 0.91 * car_x, 65);
@@ -184,27 +186,50 @@ void lake_shore(real car_x, const tints& tint) {
 }
 }  // namespace
 
-void obj_controller::draw_scenery() {
-  const auto& car = first<ob_car>();
-  if (room == rm_cruise && !global.mountains) {
-    if (global.night) night_skyline(car.x);
-    if (global.snow) snow_skyline(car.x);
+// Many layers over each other: at the size of the view they have a quarter of the screen's pixels, and the road hides
+// all that lies below its upper edge.
+void obj_controller::draw_skyline() {
+  constexpr int taller = 64;  // the view moves with the car's lane
+  const real left = floor(view_xview), top = floor(view_yview);
+  const real width = ceil(view_wview) + 1, height = clamp(ground_from - top, 0, ceil(view_hview) + 1);
+  if (surface_get_width(skyline) != width || surface_get_height(skyline) < height)
+    skyline = surface_create(width, ceil(height / taller) * taller);
+  surface_set_target(skyline);
+  draw_clear_alpha(c_black, 0);
+  d3d_transform_set_translation(-left, -top, 0);
+  const real car_x = first<ob_car>().x;
+  if (global.mountains) {
+    const tints tint;
+    mountain_scene(car_x, tint);
+    lake_shore(car_x, tint);
+  } else {
+    if (global.night) night_skyline(car_x);
+    if (global.snow) snow_skyline(car_x);
   }
-  if (!instance_exists<ob_car>()) return;
-  const tints tint;
-  if (global.mountains) mountain_scene(car.x, tint);
-  else if (!global.night && !global.rain && global.drag_track != track::fugi) cloud_row(car.x, car.cloud_xpos, tint);
-  if (global.mountains) lake_shore(car.x, tint);
+  d3d_transform_set_identity();
+  surface_reset_target();
+  draw_set_blend_mode_ext(bm_one, bm_inv_src_alpha);  // the layers have their alpha in them already
+  draw_surface_part_ext(skyline, 0, 0, width, height, left, top, 1, 1, c_white, 1);
+  draw_set_blend_mode(bm_normal);
+}
+
+void obj_controller::draw_scenery() {
+  if (!picture_is_seen()) return;
+  const auto& car = first<ob_car>();
+  if (global.mountains ? instance_exists<ob_car>() : room == rm_cruise && (global.night || global.snow)) draw_skyline();
+  const bool clear = !global.mountains && !global.night && !global.rain;
+  if (clear && instance_exists<ob_car>() && global.drag_track != track::fugi) cloud_row(car.x, car.cloud_xpos, tints());
 }
 
 void obj_controller::draw_road() {
   const auto& car = first<ob_car>();
   if (!surface_exists(bgsurf) || !instance_exists<ob_car>()) return scr_race_background(*this, 0, 0);
   texture_set_interpolation(false);
-  if (car.xspeed <= blur_from) return scr_race_background(*this, stands_lag, stands_lag);
+  if (car.xspeed <= blur_from || !picture_is_seen()) return scr_race_background(*this, stands_lag, stands_lag);
 
   // drawn and smeared at the size of the view: the screen has four times as many pixels
-  if (!surface_exists(smeared) || surface_get_height(bgsurf) != ceil(view_hview) + 1) make_road_surfaces();
+  if (surface_get_width(smeared) != ceil(view_wview) + 1 || surface_get_height(smeared) != ceil(view_hview) + 1)
+    make_road_surfaces();
   const real left = floor(view_xview), top = floor(view_yview);
   surface_set_target(bgsurf);
   draw_clear_alpha(c_black, 0);

@@ -8,6 +8,7 @@ struct obj_controller : instance {
   real crowd_num;               // sections of the grandstands,
   arr<real> crowd_animation_i;  // and which picture each is at
   surface bgsurf, smeared;      // the road, and what is seen of it at speed
+  surface skyline;              // what lies beyond the road
 
   obj_controller() { depth = layers::scenery; }
   void create() override;
@@ -19,5 +20,6 @@ struct obj_controller : instance {
   void make_road_surfaces();
   void choose_backdrop();
   void draw_scenery();
+  void draw_skyline();
   void draw_road();
 };

@@ -8,11 +8,11 @@
 #include "game/global.h"
 #include "game/online/flox.h"
 #include "game/online/ob_tournament.h"
-#include "game/race/ob_hud.h"
 #include "game/rooms.h"
 #include "game/start.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
+#include "game/util/resize.h"
 #include "runner/input.h"
 #include "runner/services.h"
 
@@ -75,6 +75,7 @@ void ob_settings::step() {
   keep_in_range();
 
   if (keyboard_check_released(vk_f12)) window_set_fullscreen(!window_get_fullscreen());
+  if (window_get_width() != fitted_w || window_get_height() != fitted_h) fit_display();
   sound_of_the_place();
   if (global.reward_video_timer > 0) global.reward_video_timer -= 1;
   if (background_index[0] == bg_night_mod) background_y[0] = -260;
@@ -260,30 +261,23 @@ void ob_settings::room_start() {
     global.night_set = global.rain_set = global.snow_set = global.found_player = global.search_player = 0;
 
   fit_display();
-  for (auto& hud : all<ob_hud>()) {
-    hud.gui_set_w = view_wview;
-    hud.gui_set_h = view_hview;
-  }
   global.view_scale_set = 1;
 }
 
-// The view is always base_w wide and as high as the screen's shape makes it; the picture has twice its size.
+// Begins each room, and follows each change of the window. The picture has twice the size of the view.
 void ob_settings::fit_display() {
-  bool phone = os_type == os_ios || os_type == os_android;
-  real w = phone ? display_get_width() : window_get_width(), h = phone ? display_get_height() : window_get_height();
-  if (w > 0 && h > 0) {
-    new_base_h = base_w * h / w;
-    global.isWidescreen = w / h > 2;
-    global.isTallscreen = w / h < 1.6;
-  }
-  view_wview = view_wport = base_w;
-  view_hview = view_hport = new_base_h;
+  scr_screen_resize(*this);
+  fitted_w = window_get_width();
+  fitted_h = window_get_height();
+  global.isWidescreen = fitted_w / fitted_h > 2;
+  global.isTallscreen = fitted_w / fitted_h < 1.6;
 
-  real picture_h = clamp(new_base_h * 2, base_h, base_h * 6);
+  const bool phone = os_type == os_ios || os_type == os_android;
+  const real picture_h = clamp(new_base_h * 2, base_h, base_h * 6);
   static bool sized;  // from then on its size is the player's
   if (!sized && !phone && !window_get_fullscreen() && !window_size_given()) window_set_size(base_w * 2, picture_h);
   sized = true;
-  surface_resize(application_surface, base_w * 2, round(picture_h));
+  surface_resize(application_surface, round(new_base_w * 2), round(picture_h));
 }
 
 void ob_settings::room_end() { global.view_scale_set = global.tunnel = global.tunnel_fade = 0; }

@@ -13,6 +13,7 @@ struct ob_settings : instance {
 
   // The picture is base_w wide; its height follows from the window's shape.
   real base_w = 640, base_h = 360, new_base_w = 640, new_base_h = 360;
+  real fitted_w, fitted_h;  // the screen that they were made for
 
   real disable_debug_scripts = 1;  // 0 with the developer setting
 
