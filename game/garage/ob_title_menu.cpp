@@ -39,10 +39,7 @@ void ob_title_menu::enter(bool dealer) {
   if (dealer) open_dealer();
 }
 
-void ob_title_menu::begin_step() {
-  garage_yy = garage ? -list_height : real(0);
-  glide(current_garage_yy, garage_yy, 0.15);
-}
+void ob_title_menu::begin_step() { glide(current_garage_yy, garage ? -list_height : real(0), 0.15); }
 
 void ob_title_menu::step() {
   if (!global.start_game) return;  // the title's picture is up

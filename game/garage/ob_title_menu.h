@@ -16,7 +16,7 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
   real zoom_out = 1;  // 0 while the view is close to the car
   real s;             // how far the bars have slid apart for a list, 0 to 90
 
-  real garage_yy, current_garage_yy;       // the list's ground slides up and away
+  real current_garage_yy;                  // the list's ground slides up and away
   real button_xx_lerp[4] = {};             // how far the tabs stand out
   real crate_effect = 0.5, crate_effecta;  // the crate glows; 1 while it fades
   real garage_menu;                        // the garage's look can be chosen

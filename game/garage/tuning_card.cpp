@@ -103,10 +103,10 @@ void ob_title_menu::draw_gears() {
 
 void ob_title_menu::reset_question() {
   layer(39);
-  const bool yes = press_on(*this, on_card(323, 143, 42, 26)).began;
+  const bool yes = press_on(*this, on_card(323, 143, 42, 26)).began || key_on(*this, vk_enter);
   if (yes)
     for (int n = 0; n < 7; n++) global.car_s[global.car_sel].gear(n + 1) = stock_gears[n];
-  if (!mouse_check_button_pressed(mb_left)) return;
+  if (!yes && !mouse_check_button_pressed(mb_left)) return;
   click(yes ? snd_alert : snd_tick);
   tuning_reset = 0;
 }
@@ -186,7 +186,7 @@ void ob_title_menu::slider(int n, real top, real& value, real most, bool locked)
   draw_sprite_ext(sp_tuning_slider, 1, sheet_left + left + at - 3, sheet_top + top, 1, 1, 0, tint, 1);
   draw_set_halign(fa_right);
   draw_set_colour(merge_colour(c_silver, tint, 0.5));
-  draw_text(sheet_left + left + groove, sheet_top + top - 15, in_words(n, value));
+  draw_text(sheet_left + left + groove, sheet_top + top - 17, in_words(n, value));
   draw_set_colour(c_white);
   if (locked) draw_sprite(sp_start, 35, sheet_left, sheet_top + top - first_groove);
 }

@@ -224,7 +224,6 @@ void ob_settings::sound_of_the_place() {
 void ob_settings::room_start() {
   global.engine_dmg = global.check_engine = global.engine_temp = 0;
   global.zoom = 1;
-  global.shop_partlock = 0;
   room_speed = 30;
 
   if (room == rm_main_menu) {
