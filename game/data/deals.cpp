@@ -321,7 +321,7 @@ real cars_owned() {
   return count;
 }
 
-static void set_dealer_gears(car_record& car) {
+void set_dealer_gears(car_record& car) {
   static constexpr double gears[] = {3.25, 1.894, 1.259, 0.937, 0.671, 0.525, 3.55};
   for (int n = 1; n <= 7; n++) car.gear(n) = gears[n - 1];
 }

@@ -46,3 +46,4 @@ real buy_car(real model, const price& p);  // the slot where it stands; once a s
 whole sell_car(real slot);                 // its parts stay with the player
 whole car_worth(real slot);
 real cars_owned();
+void set_dealer_gears(car_record& car);  // as it came from there

@@ -7,37 +7,29 @@
 
 namespace {
 struct icon {
-  int frame;                                      // at rest; the next one is pressed
-  const char *level = nullptr, *parts = nullptr;  // where it leads, or what it lists
+  int frame;                  // at rest; the next one is pressed
+  const char *parts, *level;  // what it lists, or where it leads
 };
+icon list(int frame, const char* parts) { return {frame, parts, nullptr}; }
+icon way(int frame, const char* level) { return {frame, nullptr, level}; }
+
 struct icon_row {
   const char* level;
   bool looks;
   std::vector<icon> icons;  // from the right
 };
+// clang-format off
 const icon_row rows[] = {
-    {"main",
-     false,
-     {{35, "engine"}, {46, "suspension"}, {4, {}, "turbo"}, {31, {}, "nos"}, {0, {}, "rims"}, {63, {}, "engine"}}},
-    {"engine",
-     false,
-     {{50, "main"},
-      {6, {}, "exhaust"},
-      {8, {}, "intercooler"},
-      {27, {}, "pistons"},
-      {29, {}, "ecu"},
-      {2, {}, "intake"}}},
-    {"suspension", false, {{50, "main"}, {14, {}, "suspension"}, {33, {}, "tires"}, {48, {}, "brakes"}}},
-    {"main",
-     true,
-     {{12, {}, "paint"},
-      {52, "bodykit"},
-      {54, {}, "seats"},
-      {44, {}, "spoiler"},
-      {25, {}, "flair"},
-      {65, {}, "decals"}}},
-    {"bodykit", true, {{50, "main"}, {60, {}, "bodykit_f"}, {58, {}, "bodykit_s"}, {56, {}, "bodykit_r"}}},
+    {"main",       false, {way(35, "engine"), way(46, "suspension"), list(4, "turbo"), list(31, "nos"), list(0, "rims"),
+                           list(63, "engine")}},
+    {"engine",     false, {way(50, "main"), list(6, "exhaust"), list(8, "intercooler"), list(27, "pistons"),
+                           list(29, "ecu"), list(2, "intake")}},
+    {"suspension", false, {way(50, "main"), list(14, "suspension"), list(33, "tires"), list(48, "brakes")}},
+    {"main",       true,  {list(12, "paint"), way(52, "bodykit"), list(54, "seats"), list(44, "spoiler"),
+                           list(25, "flair"), list(65, "decals")}},
+    {"bodykit",    true,  {way(50, "main"), list(60, "bodykit_f"), list(58, "bodykit_s"), list(56, "bodykit_r")}},
 };
+// clang-format on
 const icon_row& row_of(const std::string& level) {
   for (auto& row : rows)
     if (row.level == level && row.looks == bool(global.custimize)) return row;

@@ -1,5 +1,6 @@
 // Places on the card are told as the art has them: on its sheet, which lies 43 to the left and 18 above the board.
 #include "game/car/ob_car.h"
+#include "game/data/deals.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/oStatBar.h"
 #include "game/garage/ob_title_menu.h"
@@ -12,8 +13,7 @@ constexpr int sheet_left = -43, sheet_top = -18;
 enum { figures, gears, tuning, pages };
 
 constexpr int groove = 145, first_groove = 156, gear_apart = 26;
-constexpr double stock_gears[] = {3.25, 1.894, 1.259, 0.937, 0.671, 0.525, 3.55};  // 1 to 6 and the final drive
-real most_of(int gear) { return gear == 6 ? 5 : 4; }
+real most_of(int gear) { return gear == 6 ? 5 : 4; }  // the last one is the final drive
 
 const colour text_colour = merge_colour(c_silver, c_white, 0.5), text_shade = merge_colour(c_dkgray, c_black, 0.5);
 
@@ -104,8 +104,7 @@ void ob_title_menu::draw_gears() {
 void ob_title_menu::reset_question() {
   layer(39);
   const bool yes = press_on(*this, on_card(323, 143, 42, 26)).began || key_on(*this, vk_enter);
-  if (yes)
-    for (int n = 0; n < 7; n++) global.car_s[global.car_sel].gear(n + 1) = stock_gears[n];
+  if (yes) set_dealer_gears(global.car_s[global.car_sel]);
   if (!yes && !mouse_check_button_pressed(mb_left)) return;
   click(yes ? snd_alert : snd_tick);
   tuning_reset = 0;
