@@ -122,11 +122,13 @@ void ob_graph::draw() {
   draw_sprite_ext(sp_gauge, car.gas ? 2 : 1, 574, bottom, 1, 1, 0, tint, 1);
 }
 
-// A line for each 100 horsepower and for each 1000 revs, or the ticks at their ends.
+// A line for each 100 horsepower, or 500 where they would lie too close, and for each 1000 revs; or the ticks at their
+// ends.
 void ob_graph::draw_grid(bool ticks) const {
   draw_set_colour(ticks ? aqua : c_black);
   draw_set_alpha(ticks ? 1 : 0.3);
-  const real thick = ticks ? 2 : 1, apart = 100 / scale(), thousands = first<ob_car>().REV_LIMIT / 1000;
+  const real thick = ticks ? 2 : 1, thousands = first<ob_car>().REV_LIMIT / 1000;
+  const real apart = (scale() > 12 ? 500 : 100) / scale();
   for (real up = 0; up <= height - raised; up += apart) {
     const real y_of = base - raised - up;
     draw_line_width(ticks ? left - 5 : left + raised, y_of, ticks ? left : left + width, y_of, thick);
