@@ -80,6 +80,10 @@ DECLARE_OBJECT(ob_story_map);
 DECLARE_OBJECT(ob_leaderboards);
 DECLARE_OBJECT(objLeaderboard);
 DECLARE_OBJECT(objLeaderboardLoader);
+DECLARE_OBJECT(objAllTime);
+DECLARE_OBJECT(objToday);
+DECLARE_OBJECT(objWeek);
+DECLARE_OBJECT(objPostScore);
 
 // store
 DECLARE_OBJECT(ob_inappstore);

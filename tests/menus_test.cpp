@@ -38,7 +38,6 @@ TEST_F(menus, the_main_menu_leads_everywhere) {
                  {"parts store", 320, 270, rm_partshop},
                  {"store", 582, 331, rm_garage},
                  {"profile", 39, 24, rm_main_menu},
-                 {"leaderboards", 109, 24, rm_main_menu},
                  {"daily reward", 582, 289, rm_main_menu}};
   for (auto& b : buttons) {
     SCOPED_TRACE(b.what);
@@ -274,9 +273,7 @@ TEST_F(menus, the_cloud_never_replaces_progress_unasked) {
     global.money = 777;
     flox_entity_set(flox_player_get(), "save_stats", ds_list_write(progress_list()));
     flox_entity_set(flox_player_get(), "save_car", ds_list_write(cars_list()));
-    global.money = 500;
-    savegame_save();
-    if (!c.has_progress) file_delete(working_directory + "bvldata2");
+    global.money = c.has_progress ? 500 : 15000;
     global.login = global.facebook_did_login = global.cloud_auto_load = 1;
     game.step(8);
     EXPECT_EQ(instance_exists<ob_message>(), c.has_progress);

@@ -47,3 +47,16 @@ void savegame_flox_load() {
   show_debug_message("successfully loaded from cloud");
   decal_load();
 }
+
+void savegame_flox_gift(const ds_list& before, bool replaces) {
+  auto& player = flox_player_get();
+  auto stored = ds_list_read(player["save_stats"].text());
+  if (!stored) return;
+  const ds_list after = progress_list();
+  for (int i = 0; i < stats_count; i++) {
+    if (after[i] == before[i]) continue;
+    const real gift = real(after[i]) - real(before[i]);
+    ds_list_set(*stored, i, replaces ? after[i] : value(real((*stored)[i]) + gift));
+  }
+  flox_entity_set(player, "save_stats", ds_list_write(*stored));
+}

@@ -19,13 +19,13 @@ void flox_init(const std::string& gameId, const std::string& gameKey, const std:
 
 // What changes something on the server is signed with the game's key.
 static request ask(const std::string& path, const ds_map& content, bool is_signed, const std::string& who,
-                   void (objFlox::*answered)(const web_answer&)) {
+                   std::function<void(objFlox&, const web_answer&)> answered) {
   auto& client = first<objFlox>();
   const std::string text = json_encode(content);
   const std::string digest = is_signed ? md5_string_utf8(text + client.vflox_gameKey) : "";
   const auto page = web_address(client.vflox_url + path, {{"id", client.vflox_playerId}, {"auth", digest}});
   const auto sent = request_send(page, base64_encode(text), client,
-                                 [&client, answered](const web_answer& answer) { (client.*answered)(answer); });
+                                 [&client, answered](const web_answer& answer) { answered(client, answer); });
   show_debug_message("FLOX === " + who + (sent ? " request send" : " request failed"));
   return sent;
 }
@@ -63,6 +63,19 @@ bool flox_leaderboard_post(const std::string& leaderboard, real score, const std
   return bool(asked);
 }
 
+bool flox_leaderboard_load(const std::string& leaderboard, const std::string& scope) {
+  auto& client = first<objFlox>();
+  if (client.vflox_ridScoreLoad) {
+    show_debug_message("FLOX === flox_leaderboard_load ignored");
+    return false;
+  }
+  const std::string key = scope + "-" + leaderboard;
+  client.vflox_ridScoreLoad =
+      ask("/Flox/flox_leaderboard.php", {{"leaderboard", leaderboard}, {"scope", scope}}, false,
+          "flox_leaderboard_load", [key](objFlox& c, const web_answer& answer) { c.scores_loaded(key, answer); });
+  return bool(client.vflox_ridScoreLoad);
+}
+
 ds_map& flox_player_get() { return first<objFlox>().dflox_mapPlayer; }
 
 bool flox_entity_has(const ds_map& entity, const std::string& key) { return ds_map_exists(entity, key); }
@@ -81,6 +94,9 @@ bool flox_entity_save_queued(const ds_map& entity) {
     show_debug_message("FLOX === flox_entity_save_queued ignored");
     return false;
   }
-  client.vflox_ridDataSave = ask("/Flox/flox_save.php", entity, true, "flox_entity_save_queued", &objFlox::data_saved);
+  const bool gift_marked = entity["change_player"] == "DONE";
+  client.vflox_ridDataSave =
+      ask("/Flox/flox_save.php", entity, true, "flox_entity_save_queued",
+          [gift_marked](objFlox& c, const web_answer& answer) { c.data_saved(answer, gift_marked); });
   return bool(client.vflox_ridDataSave);
 }

@@ -8,6 +8,7 @@ void flox_init(const std::string& gameId, const std::string& gameKey, const std:
 bool flox_player_login_key(const std::string& id);  // and asks for the player's save
 void flox_player_logout();
 bool flox_leaderboard_post(const std::string& leaderboard, real score, const std::string& nick);
+bool flox_leaderboard_load(const std::string& leaderboard, const std::string& scope);  // false also while one comes
 
 // The player's entity: the loose bag of texts and numbers that the cloud keeps of him.
 ds_map& flox_player_get();

@@ -1,5 +1,121 @@
 #include "game/online/ob_leaderboards.h"
 
+#include "game/global.h"
+#include "game/online/objLeaderboard.h"
+
 OBJECT(ob_leaderboards);
 
-void ob_leaderboards::step() { instance_destroy(); }
+namespace {
+constexpr int pause_after_choice = 15, pause_after_period = 5;
+constexpr int no_class = 10;
+
+const char* const letters[] = {"a", "b", "c", "d", "f", "s", "r", "r1", "r2", "x"};
+const struct {
+  const char *type, *ending;
+  int label;  // frame of sp_message
+} distances[] = {{"quartermile", "-quarter", 5}, {"half-mile", "-half", 31}, {"mile", "-mile", 32}};
+const struct {
+  const char *name, *scope;
+  int frame, top;
+} periods[] = {{"all_time", globals::fx_all_time, 1, 147},
+               {"this_week", globals::fx_this_week, 2, 183},
+               {"today", globals::fx_today, 3, 218}};
+
+int distance_of(const std::string& type) {
+  int n = 0;
+  while (n < 2 && type != distances[n].type) n++;
+  return n;
+}
+}  // namespace
+
+void ob_leaderboards::step() {
+  open_or_close();
+  ok_button();
+  if (cancel_menu) return;
+  if (at_rest() && !instance_exists<objLeaderboard>()) instance_create<objLeaderboard>(0, 0);
+  choose_class();
+  choose_distance();
+  choose_period();
+  ask_when_settled();
+}
+
+void ob_leaderboards::destroy() {
+  instance_destroy_all<objLeaderboardLoader>();
+  instance_destroy_all<objLeaderboard>();
+}
+
+static void chosen(ob_leaderboards& panel) {
+  panel.leaderboard_set = "all_time";
+  panel.leaderboard_current = "none";
+  panel.leaderboard_timer = pause_after_choice;
+  click(snd_tick);
+}
+
+void ob_leaderboards::choose_class() {
+  const real by = button(147, 289, 204, 312).chosen - button(147, 338, 204, 363).chosen;
+  if (by != 0 && class_ + by >= 0 && class_ + by <= no_class) {
+    class_ += by;
+    chosen(*this);
+  }
+}
+
+void ob_leaderboards::choose_distance() {
+  const int before = distance_of(leaderboard_type);
+  const int now = before + button(469, 139, 524, 168).chosen - button(227, 139, 280, 168).chosen;
+  if (now != before && now >= 0 && now <= 2) {
+    leaderboard_type = distances[now].type;
+    chosen(*this);
+  }
+  leaderboard_class =
+      class_ == no_class ? "none" : letters[int(class_)] + std::string(distances[distance_of(leaderboard_type)].ending);
+}
+
+void ob_leaderboards::choose_period() {
+  for (auto& p : periods) {
+    if (!button(139, panel_y + p.top, 198, panel_y + p.top + 28).chosen) continue;
+    leaderboard_set = p.name;
+    leaderboard_timer = pause_after_period;
+    click(snd_toggle);
+  }
+}
+
+void ob_leaderboards::ask_when_settled() {
+  if (leaderboard_timer > 0) leaderboard_timer -= 1;
+  if (leaderboard_timer > 0 || leaderboard_set == "none") return;
+  const bool again = !first<objLeaderboard>().error.empty();
+  if (leaderboard_set != leaderboard_current || again) {
+    leaderboard_current = leaderboard_set;
+    for (auto& list : all<objLeaderboard>())
+      for (auto& p : periods)
+        if (leaderboard_set == p.name) list.ask(board(), p.scope);
+  }
+  leaderboard_set = "none";
+}
+
+void ob_leaderboards::draw() {
+  draw_body(6);
+  part(sp_message, distances[distance_of(leaderboard_type)].label, 0, panel_y);
+  const std::string shown = leaderboard_current == "none" ? "all_time" : leaderboard_current;
+  for (auto& p : periods) part(sp_message, p.frame, 0, panel_y, shown == p.name ? c_gray : c_white);
+
+  part(sp_class_badge, class_, 150, panel_y + 286, c_white, 0, 0.75);
+  draw_set_font(global.pixel_font);
+  if (class_ != no_class) {
+    draw_set_halign(fa_right);
+    draw_set_valign(fa_bottom);
+    const std::string number = string((class_ + 1) * 100);
+    draw_set_colour(c_black);
+    draw_set_alpha(alpha_o * 0.5);
+    write(203, panel_y + 305, number);
+    draw_set_colour(merge_colour(c_silver, c_white, 0.5));
+    draw_set_alpha(alpha_o);
+    write(203, panel_y + 304, number);
+  }
+  draw_set_halign(fa_left);
+  draw_set_valign(fa_top);
+  draw_set_font(fnt_pixel);
+  draw_set_colour(c_silver);
+  write(213, panel_y + 323, first<objLeaderboard>().leaderboard_msg);
+  draw_set_colour(c_white);
+  draw_set_alpha(1);
+}

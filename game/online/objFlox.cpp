@@ -2,9 +2,13 @@
 
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "game/online/objLeaderboardLoader.h"
+#include "game/startup/ob_settings.h"
 #include "runner/services.h"
 
 OBJECT(objFlox);
+
+constexpr int longest_sentence = 120;
 
 void objFlox::create() {
   show_debug_message("FLOX created");
@@ -18,15 +22,25 @@ void objFlox::key_pressed(int key) {
   if (key == 'L' && !id.empty()) flox_player_login_key(id);
 }
 
-static std::optional<ds_map> decoded(const web_answer& answer) { return json_decode(base64_decode(answer.text)); }
+// What the service says in plain words; the log isn't the place for a player's id.
+void objFlox::log_answer(const std::string& request, const web_answer& answer) const {
+  show_debug_message("FLOX === response(" + request + ")");
+  const std::string said = string_copy(answer.text, 1, longest_sentence);
+  show_debug_message(vflox_playerId.empty() ? said : string_replace_all(said, vflox_playerId, "(id)"));
+}
 
-// An error page is no answer.
+static std::optional<ds_map> decoded(const web_answer& answer) {
+  auto read = answer.good() ? json_decode(base64_decode(answer.text)) : std::nullopt;
+  return read && !ds_map_exists(*read, "default") ? read : std::nullopt;
+}
+
+// A player without a save is welcome. What can't be read is no answer: a save that nobody has seen isn't written over.
 void objFlox::data_loaded(const web_answer& answer) {
-  global.login = answer.good();
   show_debug_message("FLOX === response(flox_player_login_key)");
-  if (!answer.good()) return show_debug_message("Http failed");
-  auto save = decoded(answer);
-  if (!save || !ds_map_exists(*save, "save_car")) return show_debug_message(answer.text);
+  const auto save = decoded(answer);
+  global.login = save || (answer.good() && answer.text.empty());
+  if (!global.login) return show_debug_message("Http failed");
+  if (!save || !ds_map_exists(*save, "save_car")) return show_debug_message("no cloud save yet");
   for (const char* key : {"save_stats", "save_car", "change_player"})
     flox_entity_set(dflox_mapPlayer, key, string((*save)[key]));
   flox_entity_set(
@@ -34,12 +48,32 @@ void objFlox::data_loaded(const web_answer& answer) {
       ds_list{(*save)["save_items0"], (*save)["save_items1"], (*save)["save_items2"], (*save)["save_items3"]});
 }
 
-void objFlox::score_posted(const web_answer& answer) {
-  show_debug_message("FLOX === response(flox_leaderboard_post)");
-  show_debug_message(answer.text);
+void objFlox::score_posted(const web_answer& answer) { log_answer("flox_leaderboard_post", answer); }
+
+void objFlox::data_saved(const web_answer& answer, bool gift_marked) {
+  log_answer("flox_entity_save_queued", answer);
+  auto& gift_unsent = first<ob_settings>().player_change_unsent;
+  if (answer.good()) {
+    if (gift_marked) gift_unsent = 0;
+    return;
+  }
+  show_debug_message("Http failed");
+  if (!gift_unsent) show_message_async("Your progress could not be saved to the cloud.");  // else it's tried again
+  global.cloud_save_timer = 0;
 }
 
-void objFlox::data_saved(const web_answer& answer) {
-  show_debug_message("FLOX === response(flox_entity_save_queued)");
-  show_debug_message(answer.text);
+void objFlox::scores_loaded(const std::string& key, const web_answer& answer) {
+  show_debug_message("FLOX === response(flox_leaderboard_load)");
+  const auto page = decoded(answer);
+  const bool good = page && std::holds_alternative<ds_list>((*page)["score"].held);
+  std::string error;
+  if (good) {
+    show_debug_message("Success");
+    dflox_mapScores[key] = (*page)["score"].list();
+  } else {
+    show_debug_message("Http failed");
+    const bool sentence = answer.good() && answer.text.find(' ') != std::string::npos && answer.text[0] != '<';
+    error = sentence ? string_copy(answer.text, 1, longest_sentence) : "Request failed";
+  }
+  for (auto& loader : all<objLeaderboardLoader>()) loader.arrived(key, dflox_mapScores[key], error);
 }

@@ -1,12 +1,15 @@
 // The cloud client: one instance for the whole run, which sends the requests of flox.h and takes their replies.
 #pragma once
+#include <map>
+
 #include "game/online/request.h"
 
 struct objFlox : instance {
   std::string vflox_url, vflox_gameId, vflox_gameKey, vflox_version;
   std::string vflox_playerId;  // empty: nobody is logged in
-  request vflox_ridDataLoad, vflox_ridDataSave, vflox_ridScorePost;
-  ds_map dflox_mapPlayer;  // what the cloud keeps of the player
+  request vflox_ridDataLoad, vflox_ridDataSave, vflox_ridScorePost, vflox_ridScoreLoad;
+  ds_map dflox_mapPlayer;                          // what the cloud keeps of the player
+  std::map<std::string, ds_list> dflox_mapScores;  // the last good page of each board and period
 
   objFlox() {
     depth = 999999;
@@ -16,6 +19,10 @@ struct objFlox : instance {
   void key_pressed(int key) override;
 
   void data_loaded(const web_answer& answer);
-  void data_saved(const web_answer& answer);
+  void data_saved(const web_answer& answer, bool gift_marked);
   void score_posted(const web_answer& answer);
+  void scores_loaded(const std::string& key, const web_answer& answer);
+
+ private:
+  void log_answer(const std::string& request, const web_answer& answer) const;
 };

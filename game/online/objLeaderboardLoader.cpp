@@ -1,3 +1,39 @@
 #include "game/online/objLeaderboardLoader.h"
 
+#include "game/online/flox.h"
+#include "game/online/ob_leaderboards.h"
+#include "game/online/objFlox.h"
+#include "game/online/objLeaderboard.h"
+#include "game/startup/ob_settings.h"
+
 OBJECT(objLeaderboardLoader);
+
+void objLeaderboardLoader::create() {
+  for (auto& other : all<objLeaderboardLoader>())
+    if (&other != this) other.instance_destroy();
+  auto& list = first<objLeaderboard>();
+  const auto& client = first<objFlox>();
+  if (flox_leaderboard_load(list.leaderboardId, list.scope) || client.vflox_ridScoreLoad) return;
+  list.error = client.vflox_url.empty() ? "No leaderboard service is set up." : "Request failed";
+  instance_destroy();
+}
+
+void objLeaderboardLoader::step() {
+  const auto& panel = first<ob_leaderboards>();
+  x = panel.across(535);
+  y = panel.down(332);
+  image_xscale = image_yscale = panel.size() / 4;
+}
+
+// A page that comes late, when the player has chosen another one, isn't shown.
+void objLeaderboardLoader::arrived(const std::string& key, const ds_list& page, const std::string& error) {
+  auto& list = first<objLeaderboard>();
+  if (key != list.scope + "-" + list.leaderboardId) {
+    instance_create<objLeaderboardLoader>(0, 0);
+    return;
+  }
+  list.show(page);
+  list.error = error.empty() ? "" : error + "#Tap here to try again.";
+  if (!error.empty()) first<ob_settings>().vtest_floxScoreError = 1;
+  instance_destroy();
+}

@@ -1,6 +1,7 @@
 #include "game/online/social.h"
 
 #include "game/global.h"
+#include "game/online/objFlox.h"
 #include "runner/services.h"
 
 std::string social_player() {
@@ -12,4 +13,10 @@ void log_in() {
   if (!facebook_available()) return show_message_async("There is no social network to log in to yet.");
   facebook_login({"email", "public_profile"}, 0);
   global.facebook_try_login = 1;
+}
+
+std::string why_no_cloud() {
+  if (first<objFlox>().vflox_url.empty()) return "No cloud service is set up.";
+  if (!global.facebook_did_login || !global.login) return "You are not logged in.";
+  return global.cloud_enable ? "" : "Cloud Services are switched off.";
 }

@@ -3,4 +3,6 @@
 #include <string>
 
 std::string social_player();  // his id; empty while nobody is logged in
-void log_in();                // asks the network; the main menu completes it
+void log_in();                // asks the network, or says that there is none; the main menu completes it
+
+std::string why_no_cloud();  // for the player; empty when he can use it

@@ -8,6 +8,7 @@
 #include "game/global.h"
 #include "game/online/flox.h"
 #include "game/online/ob_tournament.h"
+#include "game/online/objFlox.h"
 #include "game/rooms.h"
 #include "game/start.h"
 #include "game/ui/ob_message.h"
@@ -97,10 +98,9 @@ void ob_settings::close_game() {
 
 // Written in the second step after the request, so that a room which begins has settled; in the main menu at once.
 void ob_settings::save_when_asked() {
-  if (player_change_unsent > 0) {
-    bool once_a_second = mod(player_change_unsent, room_speed) == 0;
+  if (player_change_unsent > 0 && global.login && !first<objFlox>().vflox_ridDataSave) {
+    if (mod(player_change_unsent, room_speed) == 0) flox_entity_save_queued(flox_player_get());
     player_change_unsent += 1;
-    if (once_a_second && flox_entity_save_queued(flox_player_get())) player_change_unsent = 0;
   }
   bool asked = global.save || global.dbsave;  // parts are never saved without the money that they cost
   if (!savegame_ready() || !asked || !global.saving || game_close || !global.start_game) return;

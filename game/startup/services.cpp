@@ -2,6 +2,8 @@
 #include "runner/services.h"
 #include "content/assets.h"
 #include "game/global.h"
+#include "game/data/savegame.h"
+#include "game/online/cloud_save.h"
 #include "game/online/flox.h"
 #include "game/online/social.h"
 #include "game/rooms.h"
@@ -124,6 +126,7 @@ void ob_settings::apply_player_change() {
   const std::string digits = string_digits(command);
   real n = digits.empty() ? 0 : min(real(digits), 999999999999);
   auto asks_for = [&](const char* word) { return string_count(word, command) == 1; };
+  const ds_list before = progress_list();
   bool obeyed = false;
   auto obey = [&](real& done, const std::string& message) {
     obeyed = !done && n > 0;
@@ -145,5 +148,7 @@ void ob_settings::apply_player_change() {
   }
   if (!obeyed) return;
   flox_entity_set(player, "change_player", "DONE");
-  if (!flox_entity_save_queued(player)) player_change_unsent = 1;  // or the gift would come again
+  player_change_unsent = 1;  // until the cloud has it, or the gift would come again
+  savegame_flox_gift(before, asks_for("levelset"));
+  flox_entity_save_queued(player);
 }

@@ -18,25 +18,36 @@ void ob_options::draw_account_buttons() {
   part(sp_buttons, 57, save_x, button_y, cloud_save_c);
 }
 
-void ob_options::account_buttons() {
-  // white, grey under the finger, dark when there is nothing to have; true when it is let go there
-  const auto pressed = [&](colour& tint, real at_x, bool available) {
-    const press found = available ? button(at_x - 46.5, button_y - 18.5, at_x + 46.5, button_y + 19.5) : press();
-    tint = !available ? c_dkgray : found.down ? c_gray : c_white;
-    return found.chosen;
-  };
-  const bool in_cloud = global.facebook_did_login && global.login && global.cloud_enable;
+static std::string why_no_save() {
+  if (const auto why = why_no_cloud(); !why.empty()) return why;
+  if (global.cloud_auto_load) return "Your cloud save is on its way.";
+  const real minutes = ceil(global.cloud_save_timer / (60 * 30));
+  if (minutes <= 0) return "";
+  return "You can save to the cloud again#in " + string(minutes) + (minutes == 1 ? " minute." : " minutes.");
+}
 
-  if (pressed(cloud_save_c, save_x,
-              in_cloud && global.cloud_save_timer == 0 && !global.cloud_auto_load && !instance_exists<ob_message>()))
-    open_message(message::save_cloud, "question");
-  if (pressed(cloud_load_c, load_x,
-              in_cloud && !global.cloud_did_load && flox_entity_has(flox_player_get(), "save_stats"))) {
+static std::string why_no_restore() {
+  if (const auto why = why_no_cloud(); !why.empty()) return why;
+  if (global.cloud_did_load) return "Your cloud save has been loaded already.";
+  return flox_entity_has(flox_player_get(), "save_stats") ? "" : "There is no cloud save yet.";
+}
+
+void ob_options::account_buttons() {
+  // white, grey under the finger, dark when there is nothing to have: then it says why; true when it acts
+  const auto pressed = [&](colour& tint, real at_x, const std::string& why_not) {
+    const press found = button(at_x - 46.5, button_y - 18.5, at_x + 46.5, button_y + 19.5);
+    tint = !why_not.empty() ? c_dkgray : found.down ? c_gray : c_white;
+    if (found.chosen && !why_not.empty()) show_message_async(why_not);
+    return found.chosen && why_not.empty();
+  };
+
+  if (pressed(cloud_save_c, save_x, why_no_save())) open_message(message::save_cloud, "question");
+  if (pressed(cloud_load_c, load_x, why_no_restore())) {
     open_message(message::load_cloud, "question");
     cancel_menu = 1;
   }
 
-  const bool social = pressed(button_facebook_login_c, social_x, true) && global.facebook_did_init;
+  const bool social = pressed(button_facebook_login_c, social_x, "") && global.facebook_did_init;
   if (global.facebook_did_login ? !global.login : facebook_timer > 0) button_facebook_login_c = c_white;  // not yet
   if (social && global.facebook_did_login && global.login) log_out();
   if (facebook_timer > 0) facebook_timer -= 1;

@@ -39,17 +39,31 @@ void ob_start_menu::finish_login() {
   flox_player_login_key(id);
 }
 
+// Nothing has been earned or bought yet.
+static bool starts_from_nothing() {
+  static const globals fresh;
+  if (real(global.money) != real(fresh.money) || global.crates != fresh.crates || global.diamonds != fresh.diamonds ||
+      global.level != fresh.level || global.lvlexp != fresh.lvlexp || global.car_slot_own != fresh.car_slot_own)
+    return false;
+  for (int slot = 1; slot <= 6; slot++) {
+    auto car = global.car_s[slot], stock = fresh.car_s[slot];
+    for (int c = 0; c < car_record::columns; c++)
+      if (car.column(c) != stock.column(c)) return false;
+  }
+  return true;
+}
+
 // A player without progress of his own gets the one from the cloud; who has some is asked.
 void ob_start_menu::load_from_cloud() {
   if (!global.login || !global.facebook_did_login || !global.cloud_auto_load || !global.facebook_did_init ||
       !global.start_game)
     return;
   if (flox_entity_has(flox_player_get(), "save_stats")) {
-    if (file_exists("bvldata2")) {
+    if (starts_from_nothing()) {
+      savegame_flox_load();
+    } else {
       if (instance_exists<ob_message>()) return;
       open_message(message::load_cloud, "question");
-    } else {
-      savegame_flox_load();
     }
   }
   global.cloud_auto_load = 0;

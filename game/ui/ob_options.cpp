@@ -1,15 +1,12 @@
 #include "game/ui/ob_options.h"
 
 #include "game/global.h"
-#include "game/startup/ob_settings.h"
-#include "game/ui/press.h"
-#include "game/util/ease.h"
-#include "game/util/shapes.h"
+#include "game/online/social.h"
+#include "runner/services.h"
 
 OBJECT(ob_options);
 
 namespace {
-constexpr int panel_y = 30;
 constexpr int switch_width = 45, switch_height = 25;
 constexpr int beside_switch = 5;  // puts a label level with it
 constexpr int unit_x = 470, unit_y = 335;
@@ -33,61 +30,25 @@ void flip(real& option) {
 
 void ob_options::create() {
   if (!global.sound_v) audio_set_master_gain(0, 0);
-  option_x = current_option_x = view_wview + 100;
+  menu_panel::create();
   steering_style = global.tilt ? 0 : global.shifter_pos ? 2 : 1;
   shifting_style = global.paddle_shift ? global.shifter_pos : global.shifter_pos ? real(2) : real(3);
   control_1_rotate = steering_style == 1;
 }
 
-void ob_options::begin_step() { glide(current_option_x, option_x, update_speed); }
-
 void ob_options::step() {
   open_or_close();
   account_buttons();
-  if (cancel_menu) return;
-  take_taps();
-  if (key_on(*this, vk_left) || key_on(*this, vk_backspace) || key_on(*this, vk_enter)) close();
-}
-
-void ob_options::close() {
-  cancel_menu = 1;
-  click(snd_ok);
-}
-
-void ob_options::open_or_close() {
-  if (!cancel_menu) {
-    option_x = view_xview - (720 - first<ob_settings>().new_base_w) * 0.5;
-    if (alpha_m < 0.6) alpha_m += 0.1;
-    if (alpha_o < 1) alpha_o += 0.2;
-    return;
-  }
-  if (alpha_m > 0) alpha_m -= 0.1;
-  if (alpha_o > 0) alpha_o -= 0.3;
-  if (alpha_o <= 0) instance_destroy();
-}
-
-real ob_options::size() const { return min(view_hview / 332, 1); }
-real ob_options::across(real at_x) const {
-  const real middle = view_xview + view_wview / 2;
-  return middle + (current_option_x + at_x - middle) * size();
-}
-real ob_options::down(real at_y) const {
-  const real bottom = view_yview + view_hview, spare = max(view_hview - 360, 0);
-  return bottom + (at_y - bottom) * size() - spare / 2;
-}
-void ob_options::part(const sprite& s, real frame, real at_x, real at_y, colour c, real angle) const {
-  draw_sprite_ext(s, frame, across(at_x), down(at_y), size(), size(), angle, c, alpha_o);
-}
-void ob_options::write(real at_x, real at_y, const std::string& text) const {
-  draw_text_transformed(across(at_x), down(at_y), text, size(), size(), 0);
-}
-press ob_options::button(real left, real top, real right, real bottom) const {
-  return press_on(*this, {across(left), down(top), across(right), down(bottom)});
+  if (!cancel_menu) take_taps();
+  ok_button();
 }
 
 void ob_options::take_taps() {
-  for (auto& s : switches)
-    if (usable(s.option) && button(298, s.y, 298 + switch_width, s.y + switch_height).chosen) flip(global.*s.option);
+  for (auto& s : switches) {
+    if (!button(298, s.y, 298 + switch_width, s.y + switch_height).chosen) continue;
+    if (usable(s.option)) flip(global.*s.option);
+    else show_message_async(why_no_cloud());
+  }
   if (button(unit_x, unit_y, unit_x + switch_width + 1, unit_y + switch_height).chosen) flip(global.kmh);
   if (button(style_x, steering_y, style_x + 80, steering_y + 40).chosen) next_steering();
   if (button(style_x, shifting_y, style_x + 80, shifting_y + 40).chosen) next_shifting();
@@ -132,11 +93,7 @@ void ob_options::wobble() {
 }
 
 void ob_options::draw() {
-  draw_darkness(alpha_m);
-  draw_set_alpha(alpha_o);
-
-  part(sp_message, 10, 0, panel_y + back_b);
-  part(sp_message, 7, 0, panel_y);
+  draw_body(7);
   part(sp_message, 9, 0, panel_y);
   draw_account_buttons();
 
@@ -162,12 +119,5 @@ void ob_options::draw() {
   part(sp_controls, 0, 490, 300);
   part(sp_controls, 4 + shifting_style, 490, 300);
   draw_set_halign(fa_left);
-  ok_button();
   draw_set_alpha(1);
-}
-
-void ob_options::ok_button() {
-  const press ok = cancel_menu ? press() : button(480, 380, 560, 424);
-  back_b = ok.down || cancel_menu ? 0 : -8;
-  if (ok.chosen) close();
 }

@@ -23,6 +23,7 @@ struct ob_start_menu : instance, counters {
 
   real points_reminder = 1, timer_m;  // once a visit, after a pause
   real cloud_x;
+  real facebook_gift_loading;
   real mouse_y_prev, move_d;  // dragging sways the view: 1 down, 2 up
 
   real money_lerp;  // the counter runs after the money
