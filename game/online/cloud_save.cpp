@@ -7,6 +7,7 @@
 #include "game/global.h"
 #include "game/online/flox.h"
 #include "game/ui/ob_message.h"
+#include "runner/services.h"
 
 bool savegame_flox(const std::string& what) {
   if (!global.flox_initialized || !(global.cloud_enable || instance_exists<ob_inappstore>()) ||
@@ -32,7 +33,7 @@ void savegame_flox_load() {
   const auto cars = ds_list_read(flox_entity_get(player, "save_car").text());
   if (!progress || progress->items.size() < stats_count || !cars || cars->items.size() < 7 ||
       cars->items.size() % 6 != 1)
-    return show_debug_message("the cloud save can't be read");
+    return show_message_async("Your cloud save can't be read.#Nothing has been changed.");
 
   global.cloud_did_load = 1;
   progress_apply(*progress);

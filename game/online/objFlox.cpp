@@ -2,6 +2,7 @@
 
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "game/online/objLeaderboard.h"
 #include "game/online/objLeaderboardLoader.h"
 #include "game/startup/ob_settings.h"
 #include "runner/services.h"
@@ -69,7 +70,8 @@ void objFlox::scores_loaded(const std::string& key, const web_answer& answer) {
   std::string error;
   if (good) {
     show_debug_message("Success");
-    dflox_mapScores[key] = (*page)["score"].list();
+    auto& kept = dflox_mapScores[key] = (*page)["score"].list();
+    if (kept.items.size() > objLeaderboard::most_rows) kept.items.resize(objLeaderboard::most_rows);
   } else {
     show_debug_message("Http failed");
     const bool sentence = answer.good() && answer.text.find(' ') != std::string::npos && answer.text[0] != '<';

@@ -10,7 +10,6 @@
 OBJECT(objLeaderboard);
 
 namespace {
-constexpr int most_rows = 200;
 constexpr int unnamed_class = 886, unreadable_class = 872;  // what drivers without a class get
 constexpr size_t longest_name = 32;
 constexpr int name_width = 100;
@@ -56,7 +55,7 @@ void objLeaderboard::ask(const std::string& board, const std::string& period) {
 void objLeaderboard::show(const ds_list& page) {
   scores.clear();
   draw_set_font(global.pixel_font);
-  for (int i = 0; i < min(page.size(), most_rows); i++) {
+  for (int i = 0; i < page.size(); i++) {
     const ds_map entry = page[i].map();
     const std::string named = entry["playerName"].text() + "*" + string(unnamed_class);
     const size_t star = named.find('*');

@@ -17,6 +17,8 @@ void log_in() {
 
 std::string why_no_cloud() {
   if (first<objFlox>().vflox_url.empty()) return "No cloud service is set up.";
-  if (!global.facebook_did_login || !global.login) return "You are not logged in.";
+  if (!global.facebook_did_login) return "You are not logged in.";
+  if (first<objFlox>().vflox_ridDataLoad) return "You are being logged in.";
+  if (!global.login) return "The cloud did not answer.#Please start the game again later.";
   return global.cloud_enable ? "" : "Cloud Services are switched off.";
 }
