@@ -126,6 +126,41 @@ TEST_F(menus, names_have_three_to_ten_letters) {
   }
 }
 
+TEST(names, are_typed_on_a_real_keyboard_and_kept_at_once) {
+  own_folder folder;
+  {
+    play game{{.data = folder.path, .paint = false}};
+    RUN(game, "until count.ob_message = 1 110\nstep 8\ntype    \nkey enter tap\nstep 2");
+    EXPECT_TRUE(first<ob_message>().input_msg) << "blanks are no name";
+    for (int n = 0; n < 3; n++) RUN(game, "key backspace tap\nstep 2");
+    RUN(game, "type Ñe#漢ll\nkey h tap\nstep 2\nkey backspace tap\nstep 2\ntype ie\nstep 2");
+    EXPECT_EQ(first<ob_message>().input_str, "Ñelie") << "only what can be drawn";
+    first<ob_message>().message_toggle = 1;
+    RUN(game, "key enter tap\nstep 6\nexpect global.newuser = 0");
+    EXPECT_EQ(global.start_game, 0);
+  }
+  play game{{.data = folder.path, .paint = false}};
+  RUN(game, "until room = rm_main_menu 80\nstep 40\nexpect count.ob_message = 0\nexpect global.name = Ñelie");
+}
+
+TEST_F(menus, escape_belongs_to_whoever_lies_in_front) {
+  enter("rm_main_menu");
+  instance_create<ob_options>(0, 0);
+  game.step(20);
+  box(message::save_cloud, "question");
+  RUN(game, "key escape tap\nstep 8\nexpect count.ob_message = 0\nexpect count.ob_options = 1");
+  RUN(game, "key escape tap\nstep 8\nexpect count.ob_options = 0\nexpect count.ob_message = 0");
+  RUN(game, "key escape tap\nstep 8\nexpect count.ob_message = 1\nkey escape tap\nstep 8\nexpect room = rm_main_menu");
+  enter("rm_garage");
+  touch(38, 24, 30);
+  ASSERT_TRUE(first<ob_sidebuttons>().out);
+  touch(188, 24);  // the way to the part shop, under the open menu
+  EXPECT_FALSE(first<ob_sidebuttons>().out);
+  EXPECT_EQ(room, rm_garage);
+  touch(188, 24);
+  EXPECT_EQ(room, rm_partshop);
+}
+
 TEST_F(menus, what_is_pasted_stays_on_its_line) {
   enter("rm_garage");
   clipboard_set_text("#a\nb#c");

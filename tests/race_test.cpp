@@ -118,6 +118,22 @@ TEST_F(race, ends_for_a_car_that_never_moves) {
 }
 
 // Worked out by hand. Without a stat point only the bonus counts: 1000 and 300 for a win, 134 and 21 for a loss.
+TEST_F(race, is_lost_with_a_dead_engine) {
+  first<ob_car>().broken_engine = 1;
+  global.go = global.ai_finish = 1;
+  game.step(50);
+  EXPECT_TRUE(global.finish);
+  EXPECT_FALSE(global.win);
+}
+
+TEST_F(race, hard_tells_when_it_is_up_to_the_player) {
+  enter("rm_drag");
+  global.difficulty = 3;
+  RUN(game, "until count.ob_banner = 1 120\nexpect global.si = 10\nexpect global.stop_pedal = 0");
+  EXPECT_FALSE(instance_exists<ob_loading>());
+  EXPECT_GT(first<ob_car>().engine_start, 0) << "the engine is heard";
+}
+
 TEST_F(race, pays_what_it_says) {
   struct {
     const char* what;

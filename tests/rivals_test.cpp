@@ -5,6 +5,7 @@
 #include "game/global.h"
 #include "game/race/driver_names.h"
 #include "game/race/ob_ai_car.h"
+#include "game/race/ob_banner.h"
 #include "game/race/ob_hud.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
@@ -184,6 +185,21 @@ TEST_F(street, whoever_hits_a_car_trades_speeds_with_it) {
 }
 
 // Ten minutes with the foot down, changing lanes when somebody is in the way.
+TEST_F(street, gears_change_as_soon_as_the_pedals_are_free) {
+  enter(0);
+  auto& me = first<ob_car>();
+  for (int n = 0; n < 400 && me.cstart != 4; n++) game.step();
+  ASSERT_TRUE(instance_exists<ob_banner>()) << "GO still fades";
+  clear_road();
+  key("right", true);
+  int at_the_limit = 0;
+  for (int n = 0; n < 90; n++) game.step(), at_the_limit += me.RPM >= me.REV_LIMIT - 300;
+  EXPECT_LT(at_the_limit, 10);
+  me.xspeed = me.max_xspeed + 10;  // out of a slipstream
+  game.step(200);
+  EXPECT_LE(me.xspeed, me.max_xspeed + 1);
+}
+
 TEST_F(street, traffic_flows) {
   auto& me = first<ob_car>();
   key("right", true);

@@ -52,9 +52,13 @@ void ob_message::add_text(const std::string& more) {
       global.keyboardString += letter;
 }
 
-void ob_message::accept_name() {
+void ob_message::close_field() {
   input_bool = 0;
   for (auto& keys : all<ob_keyboard>()) keys.keyboard_cancel = 1;
+}
+
+void ob_message::accept_name() {
+  close_field();
   toggle_msg = name_fits() && text_i == message::player_name && !message_toggle;
   input_msg = !name_fits();
   message_confirm = !input_msg && !toggle_msg && !name_taken();

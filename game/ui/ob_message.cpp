@@ -108,7 +108,7 @@ void ob_message::take_answers() {
   if (asks_name()) {
     if (no_or_ok.chosen || enter) accept_name();
     else if (yes_or_cancel.chosen || (two && escape)) refuse(snd_ok);
-    else if (escape) input_bool = 0;
+    else if (escape) close_field();
   } else if (message_type == "question") {
     if (no_or_ok.chosen || escape) refuse(snd_back);
     else if (yes_or_cancel.chosen || enter) agree();

@@ -85,6 +85,7 @@ struct ob_message : instance {
   void add_text(const std::string& more);
   void take_name();
   void accept_name();
+  void close_field();
   void name_field();
   void name_texts();
   void privacy_line();
