@@ -47,7 +47,7 @@ void filled_window(canvas& c, int x, int y, int w, int h, const shop& s, bool ni
         }
       break;
     case goods::clothes:
-      for (int rail = y + 6, row = 0; rail + 28 < y + h; rail += 26, row++) {
+      for (int rail = y + 6, row = 0; rail + 26 < y + h; rail += 22, row++) {
         c.rect(x, rail, w, 1, glass.dark(0.6));
         for (int i = 3, n = seed + row; i + 11 < w; i += 13, n += 3) {  // shirts on hangers
           colour t = mixed[n % 8];
@@ -174,7 +174,10 @@ void draw_shop(canvas& c, int x, int foot, const shop& s, bool night, int seed) 
     case goods::shutter:
       for (int y = top + 15; y < foot - 3; y++)
         c.rect(x + 6, y, w - 12, 1, y % 3 ? colour(0x8890a0) : colour(0x5c6478));
-      if (w > 50) c.text(x + 12, top + 28, seed % 2 ? "KRZ" : "BOOM", seed % 2 ? 0xff5ca0 : 0x4ce0d0, pixel_face, 2);
+      if (w > 50) {
+        const char* tag = seed % 2 ? "KRZ" : "ZAP";
+        c.text(x + w / 2 - pixel_face.width(tag), top + 28, tag, seed % 2 ? 0xff5ca0 : 0x4ce0d0, pixel_face, 2);
+      }
       break;
     case goods::workshop: open_workshop(c, x, foot, s, night); break;
     case goods::club: {

@@ -20,7 +20,7 @@ DRAW(sp_headlight2) {
 
 DRAW(sp_taillight) {
   c.glow(44, 32, 44, 12, white.see(0.35), 1.5);
-  c.glow(60, 32, 34, 30, white.see(0.9), 1.8);
+  c.glow(60, 32, 34, 30, white.see(0.6), 1.8);
 }
 
 DRAW(sp_flame) {
