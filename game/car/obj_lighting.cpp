@@ -153,7 +153,7 @@ void obj_lighting::light_road() const {
   if (global.night) lamps(136, 280, 0, 298, [&](real x) { add(sp_streetlight, 0, x, -70, warm_white, 0.45); });
   if (global.tunnel) {
     lamps(368, 200, 103, 178, [&](real x) { add(sp_lamplight, 3, x, 190, amber, global.tunnel_fade * 0.7); });
-    lamps(12, 280, 103, 178, [&](real x) { add(sp_streetlight, 1, x, -68, amber, global.tunnel_fade); });
+    lamps(12, 280, 103, 178, [&](real x) { add(sp_streetlight, 1, x, -68, amber, global.tunnel_fade * 0.6); });
   }
 }
 
