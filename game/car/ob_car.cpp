@@ -99,7 +99,7 @@ void ob_car::start_looks() {
   zzz_s = "z";
   h = room == rm_test;
 
-  car_rim = global.car_rim;
+  car_rim = shown().rim_style;
   car_rim_spacing = 97;
   spoke_count = rim_spoke = 5;
   rim_back_lip = rim_back_lip2 = 9;

@@ -222,7 +222,6 @@ static void fit_now(const part_row& part, real slot, real rim_setup) {
   if (part.type == "rims") {
     if (!part.stock()) set_slot(part.id, slot);
     release_rims(car, slot);
-    if (slot == global.car_sel) global.car_rim = car.rim_style;
   } else {
     release(part.type, slot);
     if (!part.stock()) set_slot(part.id, slot);

@@ -2,6 +2,7 @@
 
 #include "game/car/ob_car.h"
 #include "game/car/obj_lighting.h"
+#include "game/data/deals.h"
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/online/ob_tournament.h"
@@ -331,9 +332,8 @@ void ob_tune_buttons::enter_tournament() {
     if (status == "done") instance_destroy_all<ob_interstitial>();
   }
   if (menu_layer != start_layer || !ad_tournament || ad_playing || !global.tournament_mode) return;
-  global.money -= tournament_fee(global.tournament_type);
   ad_tournament = 0;
-  room_goto(rm_tourn);
+  if (pay({tournament_fee(global.tournament_type)})) room_goto(rm_tourn);
 }
 
 void ob_tune_buttons::cancel_entry() {

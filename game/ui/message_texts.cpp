@@ -1,4 +1,5 @@
 // What a box says, and what happens when the player says yes.
+#include "game/data/deals.h"
 #include "game/data/decals.h"
 #include "game/data/savegame.h"
 #include "game/editors/obj_surface_main.h"
@@ -83,9 +84,8 @@ void ob_message::confirm() {
       global.save = 1;
       break;
     case message::rename_car:
-      global.car_s[global.car_sel].name = input_str;
-      global.diamonds -= 1;
-      bought = true;
+      bought = pay({0, 1});
+      if (bought) global.car_s[global.car_sel].name = input_str;
       break;
     case message::player_name:
       global.name = global.car_s[1].name = input_str;
@@ -95,23 +95,20 @@ void ob_message::confirm() {
 
     case message::buy_car_slot:
       if (global.car_slot_own >= 6) break;
-      bought = true;
-      global.car_slot_own += 1;
-      if (pay_type) global.money -= slot_in_money;
-      else global.diamonds -= slot_in_diamonds;
+      bought = pay(pay_type ? price{slot_in_money} : price{0, slot_in_diamonds});
+      global.car_slot_own += bought;
       break;
     case message::buy_garages:
       if (global.premium_garage) break;
-      bought = true;
-      global.premium_garage = 1;
-      global.diamonds -= 10;
+      bought = pay({0, 10});
+      global.premium_garage = bought;
       break;
     case message::name_decal:
       if (input_str.empty()) break;
-      bought = true;
+      bought = global.decal_won || pay({0, 5});
+      if (!bought) break;
       if (global.decals_loaded == 9) award_badge(15);
       create_new_decal(input_str);
-      if (!global.decal_won) global.diamonds -= 5;
       global.decal_won = 0;
       break;
 
