@@ -7,7 +7,7 @@ OBJECT(ob_rain);
 constexpr int drops = 8, splashes = 1;  // a step
 constexpr int warm_up = 50;             // steps
 constexpr int road_edge = 260, road_end = 500;
-constexpr int flakes_in_view = 170, margin = 30;
+constexpr int flakes_in_view = 170, margin = 30;  // in a view of 640 x 360
 
 void ob_rain::create() {
   if (global.snow) flakes.resize(flakes_in_view);
@@ -38,6 +38,7 @@ void ob_rain::fill_view() {
   warm = 1;
   seen_x = view_xview;
   seen_y = view_yview;
+  flakes.resize(size_t(flakes.size() * double(view_wview * view_hview) / (640 * 360)));
   for (auto& f : flakes) {
     const real near = random(1);
     f = {random(view_wview + 2 * margin),
