@@ -15,30 +15,11 @@ static_assert(std::size(rows) == car_models);
 constexpr engine_voice v8 = {3, 7, 38}, flat_six = {5, 2, 40};
 constexpr int v8_cars[] = {7, 52, 60, 61, 62, 68, 70, 71, 75, 78, 81, 85, 88, 89};
 
-// Arches that don't sit as high as the others; 126 to 190 say so even where they do
+// Arches that don't sit as high as the others
 constexpr struct {
   int model;
   wheel_wells wells;
 } odd_wells[] = {{48, {3, 3}}, {63, {3, 3}}, {106, {2, 4}}, {124, {7, 6}}, {126, {7, 6}}, {150, {0, 2}}};
-
-// Where the dealer's brochure and the race disagree
-constexpr struct {
-  int model;
-  int car_model::*figure;
-  int value;
-} brochure[] = {{6, &car_model::wieght, 3533},    {6, &car_model::hp, 374},        {9, &car_model::topspeed, 143},
-                {12, &car_model::hp, 108},        {13, &car_model::wieght, 2502},  {13, &car_model::hp, 210},
-                {13, &car_model::topspeed, 140},  {17, &car_model::hp, 331},       {17, &car_model::wieght, 2756},
-                {22, &car_model::wieght, 1808},   {22, &car_model::hp, 70},        {26, &car_model::hp, 287},
-                {38, &car_model::hp, 352},        {44, &car_model::wieght, 3112},  {44, &car_model::hp, 287},
-                {47, &car_model::wieght, 2817},   {54, &car_model::wieght, 3289},  {54, &car_model::topspeed, 139},
-                {60, &car_model::wieght, 3426},   {67, &car_model::hp, 452},       {67, &car_model::topspeed, 177},
-                {81, &car_model::wieght, 3632},   {88, &car_model::wieght, 2553},  {96, &car_model::hp, 477},
-                {96, &car_model::topspeed, 165},  {98, &car_model::topspeed, 178}, {100, &car_model::wieght, 2747},
-                {111, &car_model::topspeed, 146}, {111, &car_model::hp, 217},      {121, &car_model::wieght, 3533},
-                {128, &car_model::hp, 270},       {128, &car_model::wieght, 3088}, {144, &car_model::wieght, 2608},
-                {147, &car_model::hp, 310},       {149, &car_model::hp, 143},      {149, &car_model::topspeed, 132},
-                {157, &car_model::wieght, 3803}};
 
 // Where the cars of other drivers differ from the player's
 constexpr struct {
@@ -55,15 +36,7 @@ static car_table player_table() {
   std::copy(std::begin(rows), std::end(rows), cars.begin());
   for (int model : v8_cars) cars[model].voice = v8;
   cars[53].voice = flat_six;
-  for (int model = 126; model < car_models; ++model) cars[model].wells = wheel_wells{0, 0};
   for (auto& odd : odd_wells) cars[odd.model].wells = odd.wells;
-  return cars;
-}
-
-static car_table dealer_table() {
-  car_table cars = player_table();
-  for (auto& line : brochure) cars[line.model].*line.figure = line.value;
-  cars[11].wells = wheel_wells{-3, 0};
   return cars;
 }
 
@@ -83,11 +56,6 @@ static const car_model* find_in(const car_table& cars, real car) {
 
 const car_model* find_car(real car) {
   static const car_table cars = player_table();
-  return find_in(cars, car);
-}
-
-const car_model* find_dealer_car(real car) {
-  static const car_table cars = dealer_table();
   return find_in(cars, car);
 }
 

@@ -21,7 +21,7 @@ struct wheel_wells {
   int front, rear;  // how far the dark of the arch is raised, px
 };
 
-// Fields are numbers that convert to `real`. What a row leaves empty keeps its value in the car that looks it up.
+// Fields are numbers that convert to `real`. A model without a voice keeps that of the car before.
 struct car_model {
   int offsety, offsetx;    // offsety comes on top of the ride height
   double car_rim_spacing;  // px between the wheels
@@ -31,7 +31,7 @@ struct car_model {
   const char* drivetrain;  // one of the above
   int price;
   std::optional<engine_voice> voice;
-  std::optional<wheel_wells> wells;
+  wheel_wells wells;
 };
 
 // Points from the rear wheel's centre, x to the front, y down. A car's outline passes through them.
@@ -46,8 +46,7 @@ struct part_points {
 };
 
 // The model that a car number means: 3.5 is model 3. Nothing for numbers below 0 or from 191 on.
-const car_model* find_car(real car);           // as the player drives it
-const car_model* find_dealer_car(real car);    // as the dealer praises it
+const car_model* find_car(real car);           // as the player buys and drives it
 const car_model* find_opponent_car(real car);  // as opponents and traffic drive it
 
 // Only whole numbers have points.

@@ -28,7 +28,7 @@ TEST(cars, every_drive_is_as_common_as_it_should_be) {
 TEST(cars, each_record_has_one_holder) {
   for (int car = 0; car < car_models; ++car) {
     SCOPED_TRACE(car);
-    const car_model &c = player(car), &sold = *find_dealer_car(car);
+    const car_model& c = player(car);
     EXPECT_EQ(car == 134, c.wieght <= 1150 || c.hp <= 31 || c.grip <= 600 || c.topspeed <= 62 || c.car_rev >= 9000);
     EXPECT_EQ(car == 156, c.hp >= 755);
     EXPECT_EQ(car == 180, c.wieght >= 5106);
@@ -37,27 +37,18 @@ TEST(cars, each_record_has_one_holder) {
     EXPECT_EQ(car == 155, c.engine_liter >= 0.8);
     EXPECT_EQ(car == 22, c.car_rim_spacing <= 63);
     EXPECT_EQ(car == 170 || car == 173, c.car_rim_spacing >= 111);
-    EXPECT_LE(sold.topspeed, 195);
-    EXPECT_GE(sold.price, 2000);
-    EXPECT_EQ(car == 186, sold.price >= 816000);
-    EXPECT_EQ(sold.price == 2000, (std::set{0, 22, 55, 135, 154}.contains(car)));
+    EXPECT_GE(c.price, 2000);
+    EXPECT_EQ(car == 186, c.price >= 816000);
+    EXPECT_EQ(c.price == 2000, (std::set{0, 22, 55, 135, 154}.contains(car)));
   }
 }
 
-TEST(cars, the_brochure_differs_from_the_race_in_25_models) {
-  int models = 0, values = 0;
+TEST(cars, only_one_pair_is_alike) {
   std::map<decltype(figures(player(0))), int> seen;
   for (int car = 0; car < car_models; ++car) {
-    const car_model &race = player(car), &sold = *find_dealer_car(car);
-    const int off = (race.wieght != sold.wieght) + (race.hp != sold.hp) + (race.grip != sold.grip) +
-                    (race.topspeed != sold.topspeed);
-    models += off > 0;
-    values += off;
-    const auto twin = seen.emplace(figures(sold), car);
+    const auto twin = seen.emplace(figures(player(car)), car);
     EXPECT_EQ(twin.second, car != 87) << car << " equals " << twin.first->second;
   }
-  EXPECT_EQ(models, 25);
-  EXPECT_EQ(values, 37);
 }
 
 TEST(cars, a_number_means_the_model_it_has_reached) {
@@ -76,8 +67,8 @@ TEST(cars, regions_share_out_all_models_but_the_hidden_one) {
     int last = 816000;
     for (int car : dealer_cars(region)) {
       sold.insert(car);
-      EXPECT_LE(find_dealer_car(car)->price, last) << region << " " << car;
-      last = find_dealer_car(car)->price;
+      EXPECT_LE(player(car).price, last) << region << " " << car;
+      last = player(car).price;
     }
   }
   EXPECT_EQ(sold.size(), 190u);

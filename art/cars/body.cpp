@@ -14,7 +14,7 @@ constexpr uint32_t wood = rgb(146, 92, 50), wood_dark = rgb(112, 66, 34), wood_f
 car_painter::car_painter(int model)
     : s(shape_of(model)),
       wheels(find_car(model)->car_rim_spacing),
-      wells(find_car(model)->wells.value_or(wheel_wells{0, 0})) {}
+      wells(find_car(model)->wells) {}
 
 double car_painter::belt(double x) const {
   const double k = (x - s.deck.x) / (s.cowl.x - s.deck.x);

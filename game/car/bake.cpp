@@ -41,6 +41,11 @@ static void stand_in_middle(painted_body& body) {
 
 // The player's own livery is found by its name. The car keeps a copy, so that it outlives the original.
 static void find_livery(shown_car& car, real slot) {
+  if (car.overlay_sprite_index != 1) {
+    car.overlay_source = {};
+    car.overlay_sprite = sp_tex_wraps;
+    return;
+  }
   auto& name = global.decal_equipped[slot];
   for (int i = 0; !name.empty() && i < global.decals_loaded; i++) {
     auto& found = global.decals_temp[i];
@@ -51,10 +56,6 @@ static void find_livery(shown_car& car, real slot) {
       if (room != rm_garage) sprite_save(car.overlay_sprite, 0, "overlay_sprite[" + string(i) + "].png");
     }
     break;
-  }
-  if (car.overlay_sprite_index != 1) {
-    car.overlay_source = {};
-    car.overlay_sprite = sp_tex_wraps;
   }
 }
 
@@ -106,4 +107,17 @@ void bake_rival(painted_body& body, const rival_looks& looks, const sprite& pale
   pal_swap_reset();
   d3d_transform_set_identity();
   surface_reset_target();
+}
+
+void watch_surface(shown_car& car) {
+  constexpr real repaint_after = 30;
+  if (os_is_paused()) {
+    car.carSurface_timer = 0;
+    car.was_paused = 1;
+  } else if (car.was_paused) {
+    car.carSurface_changed = 1;
+    car.was_paused = 0;
+  }
+  if (car.carSurface_timer == repaint_after) car.carSurface_changed = 1;
+  if (car.carSurface_timer <= repaint_after) car.carSurface_timer += 1;
 }

@@ -6,7 +6,6 @@
 #include "game/race/ob_smoke.h"
 #include "game/rooms.h"
 
-constexpr real open_wheeler = 182;  // its wheels stand in front of the body
 constexpr real name_height = 62;
 
 void ob_car::bake() {
@@ -23,8 +22,7 @@ void ob_car::draw() {
   if (!surface_exists(carSurface)) bake();
 
   if (room == rm_garage || room == rm_tourn) {
-    draw_layers({x, y, car_y, car_flip}, true);
-    draw_plate();
+    draw_parked();
     return;
   }
 
@@ -42,7 +40,7 @@ void ob_car::draw() {
   if (!(global.tuning && !global.custimize && room == rm_title)) draw_flag();
 
   const stand at = stands();
-  draw_layers(at, false);
+  draw_layers(at);
   draw_labels(at.y);
   if (on_truck) draw_truck(truck_turn, truck_angle);
 }
@@ -62,43 +60,40 @@ void ob_car::turn_drawn_wheels() {
   rim_front_rotx = front ? car_rim_rot_bx : car_rim_rot_mx;
 }
 
-void ob_car::draw_layers(const stand& at, bool parked) {
+void ob_car::draw_layers(const stand& at) {
   bool open = car == open_wheeler;
-  if (!parked) draw_rollers();
-  if (parked || casts_shadow()) draw_sprite_ext(sp_shadow, shadow, at.x, at.y, at.flip, 1, 0, c_white, 1);
-  if (!parked && room != rm_main_menu && room != rm_title) part_system_drawit(global.sparks);
+  draw_rollers();
+  if (casts_shadow()) draw_sprite_ext(sp_shadow, shadow, at.x, at.y, at.flip, 1, 0, c_white, 1);
+  if (room != rm_main_menu && room != rm_title) part_system_drawit(global.sparks);
   draw_tow_hook(*this, at);
   draw_tail_pipe(*this, exhaust_d, at);
-  if (!parked) draw_flame(at, true);
+  draw_flame(at, true);
   if (!open) {
     draw_wheel_wells(*this, at);
     draw_springs(*this, at);
-    draw_wheels(at, parked);
+    draw_wheels(at);
   }
-  if (!parked) draw_lift_arm();
+  draw_lift_arm();
   draw_driver(at);
   draw_seat(*this, at, car);
   draw_body(*this, at);
-  if (!parked) draw_spray(at);
-  draw_lamp_films(*this, at, car, parked);
+  draw_spray(at);
+  draw_lamp_films(*this, at, car);
   draw_side_pipe(*this, exhaust_d, at);
-  if (!parked) draw_flame(at, false);
-  if (open) draw_wheels(at, parked);
+  draw_flame(at, false);
+  if (open) draw_wheels(at);
 }
 
-void ob_car::draw_wheels(const stand& at, bool parked) {
+void ob_car::draw_wheels(const stand& at) {
   draw_discs(brake_d, car_rim_spacing, at);
-  if (!parked) {
-    glow_discs(at);
-    flash_new_wheels();
-  }
+  glow_discs(at);
+  flash_new_wheels();
 
   for (bool front : {false, true}) {
     // wheels that were just changed come back one after the other
-    bool missing = wheel_equip && (front || wheel_equip_count < 10);
-    if (missing && !parked) continue;
-    wheel w = parked ? fitted_wheel(*this, at, front, 0, car_rim_rot_f) : turning_wheel(at, front);
-    w.blurred = !parked && global.rim_blur;
+    if (wheel_equip && (front || wheel_equip_count < 10)) continue;
+    wheel w = turning_wheel(at, front);
+    w.blurred = bool(global.rim_blur);
     draw_wheel(w);
   }
 }
@@ -194,11 +189,15 @@ void ob_car::time_reaction(bool gas) {
 }
 
 // In the garage the selected car carries its name on a plate.
-void ob_car::draw_plate() {
+void ob_car::draw_parked() {
+  stand at{x, y, car_y, car_flip};
+  draw_behind_body(*this, at, car, car_rim_rot_f);
+  draw_driver(at);
+  draw_seat(*this, at, car);
+  draw_body(*this, at);
+  draw_before_body(*this, at, car, car_rim_rot_f);
+
   bool garage = room == rm_garage;
   if (garage && car_num != global.car_sel) return;
-  real middle = x + (car_rim_spacing - 14) * car_flip / 2;
-  if (garage) draw_sprite(sp_buttons, 28, middle, y - 78 + (car_name.empty() ? 18 : 0));
-  auto& name = garage ? car_name : global.name;
-  if (!name.empty()) draw_car_name(name, middle, y - name_height, 1);
+  draw_plate(garage ? car_name : global.name, x + (car_rim_spacing - 14) * car_flip / 2, y, garage);
 }

@@ -87,18 +87,6 @@ void ob_car::read_charger() {
   boost_max = clamp(fitted().boost, 0, 100);
 
   car = shown().car;
-  has_intercooler = shown().intercooler_hp > 0;
-  intercooler_c = c_white;
-  if (!has_intercooler) return;
-  switch (int(shown().intercooler)) {
-    case 1:
-    case 5:
-    case 12: intercooler_c = make_colour_rgb(255, 195, 0); break;
-    case 3:
-    case 6: intercooler_c = make_colour_rgb(0, 255, room == rm_garage ? 155 : 145); break;
-    case 4: intercooler_c = make_colour_rgb(255, 0, 255); break;
-    case 13: intercooler_c = make_colour_rgb(30, 30, 30); break;
-  }
 }
 
 // About 20 seconds at the limiter light the warning lamp, 23 break the engine.

@@ -104,8 +104,7 @@ void ob_car::start_looks() {
   spoke_count = rim_spoke = 5;
   rim_back_lip = rim_back_lip2 = 9;
   tire_sprite = tire_sprite2 = sp_tire_0;
-  front_style = back_style = "normal";
-  tintbc = intercooler_c = cagec = c_white;
+  plain_looks(*this);
   carscale = car_flip = bw = draw_tuning = view_snap = 1;
   car_y_bag = fitted().drop;
   car_bag_gain = 0.7;
@@ -115,11 +114,8 @@ void ob_car::start_looks() {
   custimize_y = 304;
   tv_sprite = sp_tv;
 
-  my_pal_sprite = sp_color_pal;
   current_pal = global.car_color;
   car_color = shown().paint;
-  carSurface_changed = 1;
-  overlay_sprite = sp_tex_wraps;
 
   for (int i = 0; i < 15; i++) {
     points.emplace_back(x, y + 10);
@@ -221,7 +217,8 @@ void ob_car::step() {
   steer_by_tilt();
 
   try_things();
-  choose_paint();
+  car_color = shown().paint;
+  choose_paint(*this, car_color);
   stand_in_garage();
   refresh_surface();
   scrape();

@@ -61,7 +61,6 @@ struct suspension {
 
 struct paint {
   real car_color;
-  real carSurface_timer, was_paused;
   real part_spray, part_spray_alpha, part_spray_image;
 };
 
@@ -194,9 +193,7 @@ struct ob_car : instance,
 
   // setup.cpp
   void set_up();
-  void fit_parts(const car_record& record);
   void set_gears();
-  void tint_lamps();
   void measure_body();
   void read_model();
   void read_engine();
@@ -223,8 +220,9 @@ struct ob_car : instance,
 
   // draw.cpp
   void turn_drawn_wheels();
-  void draw_layers(const stand& at, bool parked);
-  void draw_wheels(const stand& at, bool parked);
+  void draw_layers(const stand& at);
+  void draw_parked();
+  void draw_wheels(const stand& at);
   wheel turning_wheel(const stand& at, bool front) const;
   void glow_discs(const stand& at);
   void flash_new_wheels();
@@ -232,7 +230,6 @@ struct ob_car : instance,
   void draw_spray(const stand& at);
   void draw_flame(const stand& at, bool behind);
   void draw_labels(real wheels);
-  void draw_plate();
   void time_reaction(bool gas);
 
   // ground.cpp
@@ -254,7 +251,6 @@ struct ob_car : instance,
 
   // parked.cpp
   void try_things();
-  void choose_paint();
   void stand_in_garage();
   void refresh_surface();
 };

@@ -10,12 +10,6 @@
 
 constexpr real middle = 200;   // cars to the right of it face left
 constexpr real step_out = 80;  // the selected car comes forward
-constexpr real repaint_after = 30;
-
-void ob_car::choose_paint() {
-  car_color = shown().paint;
-  current_pal = wrap(car_color, 0, pal_swap_get_pal_count(my_pal_sprite) - 1);
-}
 
 void ob_car::stand_in_garage() {
   if (room != rm_garage) return;
@@ -33,15 +27,7 @@ void ob_car::stand_in_garage() {
 
 void ob_car::refresh_surface() {
   if (global.car_sel == car_num && keyboard_check_released(vk_anykey)) carSurface_changed = 1;
-  if (os_is_paused()) {
-    carSurface_timer = 0;
-    was_paused = 1;
-  } else if (was_paused) {
-    carSurface_changed = 1;
-    was_paused = 0;
-  }
-  if (carSurface_timer == repaint_after) carSurface_changed = 1;
-  if (carSurface_timer <= repaint_after) carSurface_timer += 1;
+  watch_surface(*this);
   if (global.update_car) {
     carSurface_changed = 1;
     global.update_car = 0;

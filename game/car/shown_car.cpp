@@ -49,6 +49,31 @@ void draw_discs(real kind, real spacing, const stand& at) {
     draw_sprite_ext(sp_brakes, kind, x, at.y, at.flip * at.scale / 2, at.scale / 2, 0, c_white, 1);
 }
 
+static void draw_resting_wheels(const shown_car& car, const stand& at, real angle) {
+  draw_discs(car.brake_d, car.car_rim_spacing, at);
+  for (bool front : {false, true}) {
+    wheel w = fitted_wheel(car, at, front, 0, angle);
+    w.blurred = false;
+    draw_wheel(w);
+  }
+}
+
+void draw_behind_body(const shown_car& car, const stand& at, real model, real wheel_angle) {
+  draw_sprite_ext(sp_shadow, car.shadow, at.x, at.y, at.flip, 1, 0, c_white, 1);
+  draw_tow_hook(car, at);
+  draw_tail_pipe(car, car.exhaust_d, at);
+  if (model == open_wheeler) return;
+  draw_wheel_wells(car, at);
+  draw_springs(car, at);
+  draw_resting_wheels(car, at, wheel_angle);
+}
+
+void draw_before_body(const shown_car& car, const stand& at, real model, real wheel_angle) {
+  draw_lamp_films(car, at, model);
+  draw_side_pipe(car, car.exhaust_d, at);
+  if (model == open_wheeler) draw_resting_wheels(car, at, wheel_angle);
+}
+
 void draw_seat(const shown_car& car, const stand& at, real model) {
   draw_fixed(at, sp_seats, car.part_seat, car.part_seat_x, car.part_seat_y);
   if (car.part_seat >= 10 && car.part_seat <= 18) draw_fixed(at, sp_rollcage, model, 0, 0, car.cagec);
@@ -72,12 +97,11 @@ sprite tail_lamps(const std::string& style) {
   return style == "normal" ? sp_car_brakelight : style == "tuner" ? sp_car_brakelight_tuner : sp_car_brakelight_fortune;
 }
 
-void draw_lamp_films(const shown_car& car, const stand& at, real model, bool parked) {
+void draw_lamp_films(const shown_car& car, const stand& at, real model) {
   constexpr real neon = 6;
   if (car.tintf > 0) {
     draw_fixed(at, head_lamps(car.front_style, car.tint_f == neon), model, 0, 0, car.tintfc, car.tintf);
-    if (has_indicators(car.front_style))
-      draw_fixed(at, sp_car_signals, model, 0, 0, car.tintfc, car.tintf - (parked ? 0 : 0.1));
+    if (has_indicators(car.front_style)) draw_fixed(at, sp_car_signals, model, 0, 0, car.tintfc, car.tintf - 0.1);
   }
   if (car.tintb > 0) draw_fixed(at, tail_lamps(car.back_style), model, 0, 0, car.tintbc, car.tintb);
 }
@@ -199,4 +223,10 @@ void draw_car_name(const std::string& name, real x, real y, real alpha) {
   draw_text_plain(x, y, name);
   draw_set_halign(fa_left);
   draw_set_alpha(1);
+}
+
+void draw_plate(const std::string& name, real x, real y, bool selected) {
+  constexpr real above = 62;
+  if (selected) draw_sprite(sp_buttons, 28, x, y - (name.empty() ? 60 : 78));
+  if (!name.empty()) draw_car_name(name, x, y - above, 1);
 }

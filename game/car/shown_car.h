@@ -1,10 +1,11 @@
 // What can be seen of a whole car, and how its layers are put together: the player's, in races and garages, and those
-// on show. `set_up` fills it from the car's record and its model.
+// on show. `fit_out` fills it from the car's record and its model.
 #pragma once
 #include "game/car/fittings.h"
 #include "game/car/wheels.h"
 
 struct rival_looks;
+struct car_model;
 
 struct arches {
   real car_rim_spacing;  // between the wheels
@@ -32,10 +33,16 @@ struct shown_car : part_positions, bonnet, rims, arches, painted_body {
 
   real current_pal;  // its paint
   sprite my_pal_sprite;
-  real carSurface_changed;
+  real carSurface_changed, carSurface_timer, was_paused;  // it has to be painted anew; what asks for that
   sprite overlay_sprite, overlay_source;  // the livery, and whose copy it is
   real overlay_sprite_index, overlay_offset_x, overlay_offset_y;
 };
+
+void plain_looks(shown_car& car);         // a bare car
+void fit_out(shown_car& car, real slot);  // all that the record of a garage slot names
+void place_parts(shown_car& car, real model, real rear_bumper = 0, real front_bumper = 0);
+void space_wheels(arches& of, const car_model& model);
+void choose_paint(shown_car& car, real paint);
 
 // Where a car stands: the centre of its rear wheel, and how low the body hangs.
 struct stand {
@@ -48,7 +55,12 @@ struct stand {
 // Something fixed to the body, (dx, dy) from the rear wheel.
 void draw_fixed(const stand& at, const sprite& s, real frame, real dx, real dy, colour c = c_white, real alpha = 1);
 
-// back to front
+// A standing car, back to front; between these two come driver, seat and body.
+constexpr real open_wheeler = 182;  // its wheels stand in front of the body
+void draw_behind_body(const shown_car& car, const stand& at, real model, real wheel_angle);
+void draw_before_body(const shown_car& car, const stand& at, real model, real wheel_angle);
+
+// the layers one by one
 void draw_tow_hook(const shown_car& car, const stand& at);
 void draw_tail_pipe(const part_positions& on, real exhaust, const stand& at);
 void draw_wheel_wells(const arches& car, const stand& at);
@@ -57,7 +69,7 @@ wheel fitted_wheel(const shown_car& car, const stand& at, bool front, real turn,
 void draw_discs(real kind, real spacing, const stand& at);
 void draw_seat(const shown_car& car, const stand& at, real model);  // and the cage
 void draw_body(const painted_body& body, const stand& at);
-void draw_lamp_films(const shown_car& car, const stand& at, real model, bool parked = false);
+void draw_lamp_films(const shown_car& car, const stand& at, real model);
 void draw_side_pipe(const part_positions& on, real exhaust, const stand& at);
 
 // Lamps of a model with this kit: masks that are film, or light when they are added.
@@ -81,6 +93,8 @@ void fit_to_bumpers(part_positions& on, real model, real rear, real front);
 void bake_car(shown_car& car, real model, real slot);
 // The same for a computer driver's car, which has nothing on its roof and no livery.
 void bake_rival(painted_body& body, const rival_looks& looks, const sprite& palette);
+void watch_surface(shown_car& car);  // sets carSurface_changed after a pause, and once more a second later
 
 // White with a black shadow, centred.
 void draw_car_name(const std::string& name, real x, real y, real alpha);
+void draw_plate(const std::string& name, real x, real y, bool selected);  // above a parked car

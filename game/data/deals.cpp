@@ -347,7 +347,7 @@ real buy_car(real model, const price& p) {
 }
 
 whole car_worth(real slot) {
-  auto* model = find_dealer_car(global.car_s[slot].car);
+  auto* model = find_car(global.car_s[slot].car);
   return has_car(slot) && model ? whole(model->price * resale) : whole();
 }
 

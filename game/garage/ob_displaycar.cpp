@@ -1,3 +1,71 @@
 #include "game/garage/ob_displaycar.h"
 
+#include "content/cars.h"
+#include "game/car/palette.h"
+#include "game/global.h"
+
 OBJECT(ob_displaycar);
+
+constexpr real gliding = 0.2;       // of the way that is left, each step
+constexpr real rolling = 3.14;      // degrees by which its wheels turn in a pixel
+constexpr real out_of_sight = 200;  // px beyond the view
+constexpr real special_paints = 9;  // the last ones, which no new car wears
+constexpr real newest = 186;        // models from here on carry a ribbon
+
+void ob_displaycar::create() {
+  percentage = current_percentage = x;
+  plain_looks(*this);
+}
+
+void ob_displaycar::offer(real model) {
+  car = model;
+  price = find_car(model)->price;
+  car_rim = 18;
+  car_y = 1;
+  spoiler_d = 2;
+  place_parts(*this, model);
+  choose_paint(*this, irandom(pal_swap_get_pal_count(my_pal_sprite) - special_paints - 1));
+}
+
+void ob_displaycar::show_own(real slot) {
+  auto& record = global.car_s[slot];
+  car_num = slot;
+  car = record.car;
+  car_name = record.name;
+  fit_out(*this, slot);
+  choose_paint(*this, record.paint);
+}
+
+void ob_displaycar::begin_step() {
+  const bool there = abs(current_percentage - percentage) <= 0.01;
+  current_percentage = there ? percentage : lerp(current_percentage, percentage, gliding);
+}
+
+void ob_displaycar::step() {
+  x = current_percentage;
+  if (!car_num) return;
+  show_own(car_num);  // it may just have got its name
+  watch_surface(*this);
+  if (carSurface_changed || !surface_exists(carSurface)) bake_car(*this, car, car_num);
+}
+
+void ob_displaycar::draw() {
+  if (x <= view_xview - out_of_sight || x >= view_xview + view_wview + out_of_sight) return;
+  const stand at{x, y, car_y};
+  const real turned = mod(x * -rolling, 360);
+  draw_behind_body(*this, at, car, turned);
+  draw_seat(*this, at, car);
+  if (car_num) draw_body(*this, at);
+  else draw_new_body(at);
+  draw_before_body(*this, at, car, turned);
+
+  if (car_num) draw_plate(car_name, x + (car_rim_spacing - 14) / 2, y, global.car_sel == car_num);
+  else if (car >= newest) draw_sprite(sp_item_tag, 1, x + car_rim_spacing + 20, y - 34);
+}
+
+void ob_displaycar::draw_new_body(const stand& at) const {
+  pal_swap_set(my_pal_sprite, current_pal);
+  draw_fixed(at, sp_car, car, 0, 0);
+  draw_bodykit_setup(at.x, at.y + at.drop, 1, car, 0, 0, 0, {spoiler_d, 0, c_white});
+  pal_swap_reset();
+}

@@ -205,17 +205,12 @@ void ob_ai_car::step() {
   burn_rubber();
 }
 
-// Rows leave some fields as an earlier model had them.
 void ob_ai_car::read_model() {
   constexpr real car_origin = 62, margin = 1;
   press_gas = brake_pressed = 0;
   if (auto* model = find_opponent_car(car)) {
-    car_rim_spacing = model->car_rim_spacing;
+    space_wheels(*this, *model);
     drivetrain = model->drivetrain;
-    if (model->wells) {
-      v_wheelWellOffsetF = model->wells->front;
-      v_wheelWellOffsetR = model->wells->rear;
-    }
   }
   scr_rim_setup(*this, rim_ai_num);
   scr_part_positions(*this, car);
