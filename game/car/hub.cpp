@@ -49,14 +49,8 @@ void ob_car::draw_lift_arm() {
 }
 
 void ob_car::draw_hub() {
-  if (global.carshop) {
-    draw_sprite(sp_garage, 11, 0, 60);
-    gl += 0.5;
-    draw_sprite(sp_glow, gl, x + car_rim_spacing / 2, y + 16);
-  } else {
-    park_in_hub();
-    draw_garage();
-  }
+  park_in_hub();
+  draw_garage();
 
   auto& lift = first<ob_lift>();
   auto& menu = first<ob_title_menu>();
@@ -64,7 +58,7 @@ void ob_car::draw_hub() {
       !global.custimize)
     draw_sprite(lift.sprite_index, lift.image_index, lift.x, lift.y - 15);
 
-  if (global.carshop || global.story_truck) return;
+  if (global.story_truck) return;
   real under = 20 - 1.5 * lift.l;
   mirror(under, under - car_y, 1, 0.1);
   if (on_lift()) draw_sprite_ext(sp_garage_lift, 1, lift.x, lift.y + 60, 1, -1, 0, c_white, 0.1);

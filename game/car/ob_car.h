@@ -87,7 +87,6 @@ struct garage_place {
   real wheel_equip, wheel_equip_count, draw_tuning;
   sprite tv_sprite;
   real tv_channel, tv_a, tv_set;
-  real gl;  // frame of the glow under a car at the dealer's
 };
 
 // its wheels as they are drawn: turn in a step and angle

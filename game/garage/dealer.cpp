@@ -1,18 +1,184 @@
+// The car dealer: a region is chosen, its cars stand in a row, and the one in the middle can be bought. Or the player's
+// own cars stand there, and can be sold.
+#include "content/cars.h"
+#include "game/car/figures.h"
+#include "game/data/deals.h"
+#include "game/garage/ob_displaycar.h"
 #include "game/garage/ob_title_menu.h"
+#include "game/race/ob_banner.h"
+#include "game/ui/ob_message.h"
+#include "game/ui/press.h"
+#include "game/ui/touch.h"
+#include "game/util/format.h"
+#include "game/util/shapes.h"
 
-// In this order, every frame at the dealer's.
+constexpr int apart = 400, floor_y = 310;  // of the cars
+constexpr int slots = 6;
+
+static real place_in_room(real place) { return view_xview + view_wview / 2 - 50 + apart * place; }
+
+void car_dealer::clear_row() {
+  instance_destroy_all<ob_displaycar>();
+  dcar = {};
+  centre = 0;
+}
+
+void car_dealer::ask_for_region() {
+  clear_row();
+  car_buy_menu = sort_choose = 1;
+}
+
+// The cheapest first
+void car_dealer::line_up_region(const char* region) {
+  clear_row();
+  sorting = region;
+  sort_choose = 0;
+  const auto models = dealer_cars(region);
+  for (int place = 0; place < int(models.size()); place++) {
+    dcar[place] = instance_create<ob_displaycar>(place_in_room(place), floor_y);
+    dcar[place]->offer(models[models.size() - 1 - place]);
+  }
+}
+
+// The slot that was filled last stands in the middle.
+void car_dealer::show_own_cars() {
+  clear_row();
+  car_buy_menu = sort_choose = 0;
+  int place = 0;
+  for (int slot = slots; slot > 0; slot--)
+    if (global.car_slot[slot]) {
+      dcar[place] = instance_create<ob_displaycar>(place_in_room(place), floor_y);
+      dcar[place]->show_own(slot);
+      place++;
+    }
+}
+
+const ob_displaycar& car_dealer::on_show() const { return *dcar[centre]; }
+
+void car_dealer::slide_row(real places) {
+  centre += places;
+  for (auto& car : dcar.cells) car->percentage -= apart * places;
+  click(snd_swipe);
+}
+
+void ob_title_menu::open_dealer() {
+  instance_create<ob_sidebuttons>(0, 0);
+  ask_for_region();
+}
+
 void ob_title_menu::draw_dealer() {
-  choose_region();
-  line_up_cars();
+  draw_sprite(sp_start, 23, view_xview + (view_wview - 720) / 2, view_yview + view_hview - 480);
+  if (sort_choose) return choose_region();
+  show_slots();
+  browse();
   show_price();
-  trade_cars();
+  if (car_buy_menu) sell_car_on_show();
+  else buy_car_back();
   show_figures();
 }
 
-void ob_title_menu::open_dealer() {}
-void ob_title_menu::close_dealer() {}
-void ob_title_menu::choose_region() {}
-void ob_title_menu::line_up_cars() {}
-void ob_title_menu::show_price() {}
-void ob_title_menu::trade_cars() {}
-void ob_title_menu::show_figures() {}
+void ob_title_menu::choose_region() {
+  draw_darkness(0.5);
+  draw_sprite(sp_start, 49, view_xview, view_yview - 130);
+  constexpr const char* regions[] = {"na", "eu", "as"};
+  constexpr int wide = 128;
+  for (int n = 0; n < 3; n++) {
+    const real at_x = view_xview + view_wview / 2 + wide * (n - 1), at_y = view_yview + 134;
+    const press tile = press_on(*this, {at_x - wide / 2, at_y - wide / 2, at_x + wide / 2, at_y + wide / 2});
+    const real size = tile.down ? 1.25 : 1;
+    draw_sprite_ext(sp_racemenu, 39 + n, at_x, at_y, size, size, 0, tile.down ? c_gray : c_white, 1);
+    draw_sprite(sp_racemenu, 42 + n, at_x, at_y);
+    if (!tile.chosen) continue;
+    click();
+    line_up_region(regions[n]);
+  }
+}
+
+// Two rows of marks, filled for each car that the player has.
+void ob_title_menu::show_slots() const {
+  for (int slot = 0; slot < global.car_slot_own; slot++)
+    draw_sprite_ext(sp_car_slot, slot < cars_owned(), view_xview + view_wview - 260 + slot % 3 * 50,
+                    view_yview + view_hview - (slot < 3 ? 40 : 20), 0.5, 0.5, 0, c_white, 1);
+}
+
+void ob_title_menu::browse() {
+  enum { idle, pressed, at_the_end };
+  constexpr int top = 170, bottom = 320, below_buttons = 54;
+  const real from = max(top, view_yview + below_buttons);
+  const auto arrow = [&](real left, real right, bool last, real turned, real step) {
+    const press on_it = last ? press() : press_on(*this, {left, from, right, bottom});
+    draw_sprite_ext(sp_arrow,
+                    last         ? at_the_end
+                    : on_it.down ? pressed
+                                 : idle,
+                    turned > 0 ? left : right - 10, top, turned, 1, 0, c_white, 1);
+    if (on_it.chosen) slide_row(step);
+  };
+  arrow(580, 700, centre == dcar.cells.size() - 1, 1, 1);
+  arrow(40, 160, centre == 0, -1, -1);
+}
+
+void ob_title_menu::show_price() const {
+  const auto& car = on_show();
+  const whole price = car_buy_menu ? whole(car.price) : car_worth(car.car_num);
+  draw_set_font(fnt_pixel);
+  draw_set_halign(fa_left);
+  draw_set_colour(c_yellow);
+  draw_text(560, 339, car_buy_menu ? "Price:" : "Value:");
+  draw_set_colour(c_white);
+
+  const real wide = clamp(string_width(string_thousands(price)), 16, 76);
+  enum { left_end = 8, right_end = 9, middle = 22 };
+  if (wide > 52) draw_sprite(sp_button, middle, 557, 358);
+  draw_sprite(sp_button, right_end, 557 + wide - 11, 358);
+  draw_sprite(sp_button, left_end, 557, 358);
+  if (car_buy_menu && global.money < price) draw_set_colour(c_red);
+  draw_text(568, 358, "$" + string_thousands(price));
+  draw_set_colour(c_white);
+}
+
+bool ob_title_menu::deal_button(real face, bool possible) {
+  constexpr int left = 554, top = 385;
+  const press deal = press_on(*this, {left, top, left + 108, top + 42});
+  draw_sprite_ext(sp_button, face, left, top, 1, 1, 0, !possible ? c_gray : deal.down ? c_silver : c_white, 1);
+  return deal.chosen;
+}
+
+void ob_title_menu::sell_car_on_show() {
+  const auto& car = on_show();
+  const bool room_for_it = cars_owned() < global.car_slot_own;
+  if (!deal_button(0, room_for_it && affordable({car.price}))) return;
+  if (!room_for_it && global.car_slot_own < slots) open_message(message::slots_full, "info");
+  const real slot = room_for_it ? buy_car(car.car, {car.price}) : real(0);
+  if (!slot) return;
+  show_banner(13);
+  open_message(message::name_new_car, "input");
+  first<ob_message>().car_change = slot;
+}
+
+void ob_title_menu::buy_car_back() {
+  if (!deal_button(7, cars_owned() > 1) || instance_exists<ob_banner>()) return;
+  if (!sell_car(on_show().car_num)) return;
+  show_banner(19);
+  show_own_cars();
+}
+
+void ob_title_menu::show_figures() {
+  const auto& car = on_show();
+  const car_figures figures = car.car_num ? figures_of(global.car_s[car.car_num]) : figures_of_model(car.car);
+  global.stopspeed = figures.top_speed;
+  global.shp = figures.power;
+  global.swieght = figures.weight;
+  global.sgrip = figures.grip;
+
+  draw_set_font(fnt_pixel);
+  draw_set_halign(fa_left);
+  draw_set_colour(c_white);
+  if (car_buy_menu) draw_text(65, 339, "REGION: " + sorting);
+  constexpr const char* captions[] = {"SPEED:", "POWER:", "WEIGHT:", "GRIP:"};
+  for (int n = 0; n < 4; n++) {
+    const real left = n < 2 ? 65 : 230, top = n % 2 ? 390 : 355;
+    draw_text(left, top, captions[n]);
+    place_bar(n, left, top + 19);
+  }
+}

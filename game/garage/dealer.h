@@ -1,15 +1,22 @@
-// The car dealer's part of the hub: regions, the row of cars, prices, buying and selling. Here everything stands in the
+// What the car dealer of the hub shows, and which car stands in the middle of his row. Here everything stands in the
 // room itself, not on the hub's board.
 #pragma once
 #include "game/objects.h"
 
 struct car_dealer {
-  // buys or sells; asks where the cars come from; wants a new line-up
-  real car_buy_menu = 1, sort_choose = 1, car_buy_reset, num_cars;
-  colour col_type1 = c_white, col_type2 = c_white, col_type3 = c_white;
+  real car_buy_menu = 1;         // 1: cars for sale; 0: the player's own, which he buys back
+  real sort_choose = 1;          // asks where the cars on sale shall come from
+  std::string sorting;           // that region: "na", "eu" or "as"
+  arr<ref<ob_displaycar>> dcar;  // the row, from the left
+  real centre;                   // the place in it that stands in the middle
+  real gl;                       // frame of the light there
 
-  // told by the car in the middle: its price, model or place in the row, and car slot
-  real price = 12000, vcar, s_car;
+  void ask_for_region();
+  void show_own_cars();
 
-  real gl;  // frame of the light under it
+ protected:
+  void line_up_region(const char* region);
+  void clear_row();
+  void slide_row(real places);
+  const ob_displaycar& on_show() const;
 };

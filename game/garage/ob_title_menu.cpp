@@ -136,7 +136,7 @@ void ob_title_menu::place_bar(int n, real left, real top) {
 // Each thing over the one before it.
 void ob_title_menu::draw() {
   texture_set_interpolation(false);
-  if (garage) instance_activate_object<ob_car>();
+  if (garage && !global.carshop) instance_activate_object<ob_car>();
   else instance_deactivate_object<ob_car>();
   if (!global.start_game) return;
   for (auto& b : bar) b->visible = 0;
@@ -164,7 +164,6 @@ void ob_title_menu::draw_backdrop() {
     draw_sprite(sp_dealership, 0, 0, 50);
     gl += 0.5;
     draw_sprite(sp_glow, gl, view_xview + view_wview / 2, 310);
-    if (!instance_exists<ob_sidebuttons>()) instance_create<ob_sidebuttons>(0, 0);
     return;
   }
   draw_sprite(sp_start, 1, 0, current_garage_yy);
@@ -181,7 +180,6 @@ void ob_title_menu::draw_wallet() {
 }
 
 void ob_title_menu::room_end() {
-  close_dealer();
   close_list();
   global.tuning = global.dyno = global.custimize = global.carshop = global.night = 0;
 }

@@ -85,11 +85,13 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
 
   // dealer.cpp
   void open_dealer();
-  void close_dealer();
   void draw_dealer();
   void choose_region();
-  void line_up_cars();
-  void show_price();
-  void trade_cars();
+  void show_slots() const;
+  void browse();
+  void show_price() const;
+  bool deal_button(real face, bool possible);
+  void sell_car_on_show();
+  void buy_car_back();
   void show_figures();
 };
