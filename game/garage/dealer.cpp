@@ -1,10 +1,13 @@
 // The car dealer: a region is chosen, its cars stand in a row, and the one in the middle can be bought. Or the player's
 // own cars stand there, and can be sold.
+#include <ranges>
+
 #include "content/cars.h"
 #include "game/car/figures.h"
 #include "game/data/deals.h"
 #include "game/garage/ob_displaycar.h"
 #include "game/garage/ob_title_menu.h"
+#include "game/global.h"
 #include "game/race/ob_banner.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
@@ -15,12 +18,22 @@
 constexpr int apart = 400, floor_y = 310;  // of the cars
 constexpr int slots = 6;
 
-static real place_in_room(real place) { return view_xview + view_wview / 2 - 50 + apart * place; }
-
 void car_dealer::clear_row() {
   instance_destroy_all<ob_displaycar>();
   dcar = {};
   centre = 0;
+}
+
+ob_displaycar& car_dealer::add_car() {
+  auto& car = instance_create<ob_displaycar>(0, floor_y);
+  dcar[dcar.cells.size()] = car;
+  return car;
+}
+
+// Each car in the light when it is its turn
+void car_dealer::place_row() {
+  for (int place = 0; place < int(dcar.cells.size()); place++)
+    dcar[place]->stand_at(view_xview + (view_wview - dcar[place]->car_rim_spacing) / 2 + apart * place);
 }
 
 void car_dealer::ask_for_region() {
@@ -33,24 +46,17 @@ void car_dealer::line_up_region(const char* region) {
   clear_row();
   sorting = region;
   sort_choose = 0;
-  const auto models = dealer_cars(region);
-  for (int place = 0; place < int(models.size()); place++) {
-    dcar[place] = instance_create<ob_displaycar>(place_in_room(place), floor_y);
-    dcar[place]->offer(models[models.size() - 1 - place]);
-  }
+  for (int model : dealer_cars(region) | std::views::reverse) add_car().offer(model);
+  place_row();
 }
 
-// The slot that was filled last stands in the middle.
+// The last slot first
 void car_dealer::show_own_cars() {
   clear_row();
   car_buy_menu = sort_choose = 0;
-  int place = 0;
   for (int slot = slots; slot > 0; slot--)
-    if (global.car_slot[slot]) {
-      dcar[place] = instance_create<ob_displaycar>(place_in_room(place), floor_y);
-      dcar[place]->show_own(slot);
-      place++;
-    }
+    if (global.car_slot[slot]) add_car().show_own(slot);
+  place_row();
 }
 
 const ob_displaycar& car_dealer::on_show() const { return *dcar[centre]; }

@@ -17,6 +17,8 @@ struct car_dealer {
  protected:
   void line_up_region(const char* region);
   void clear_row();
+  ob_displaycar& add_car();
+  void place_row();
   void slide_row(real places);
   const ob_displaycar& on_show() const;
 };

@@ -12,10 +12,7 @@ constexpr real out_of_sight = 200;  // px beyond the view
 constexpr real special_paints = 9;  // the last ones, which no new car wears
 constexpr real newest = 186;        // models from here on carry a ribbon
 
-void ob_displaycar::create() {
-  percentage = current_percentage = x;
-  plain_looks(*this);
-}
+void ob_displaycar::create() { plain_looks(*this); }
 
 void ob_displaycar::offer(real model) {
   car = model;

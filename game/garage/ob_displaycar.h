@@ -19,6 +19,7 @@ struct ob_displaycar : instance, shown_car {
 
   void offer(real model);
   void show_own(real slot);
+  void stand_at(real place) { x = percentage = current_percentage = place; }
 
  private:
   void draw_new_body(const stand& at) const;
