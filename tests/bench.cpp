@@ -93,14 +93,15 @@ static void bench_rooms() {
 }
 
 int main(int count, char** words) {
-  const std::pair<std::string, void (*)()> all[] = {{"start", bench_start}, {"draw", bench_draw},
-                                                    {"steps", bench_steps}, {"rooms", bench_rooms},
-                                                    {"busy", bench_busy},   {"cruise", bench_cruise}};
+  const std::pair<std::string, void (*)()> all[] = {
+      {"start", bench_start}, {"draw", bench_draw},     {"steps", bench_steps},  {"rooms", bench_rooms},
+      {"busy", bench_busy},   {"dealer", bench_dealer}, {"cruise", bench_cruise}};
   bool known = count == 1;
   for (auto& [name, run] : all) {
     bool asked = count == 1 && name != "cruise";  // ten minutes on the road
     for (int i = 1; i < count; i++) asked = asked || words[i] == name;
     if (asked) run(), known = true;
   }
-  if (!known) std::puts("bench [start] [draw] [steps] [rooms] [busy] [cruise]\nwithout a word: all but the last");
+  if (!known)
+    std::puts("bench [start] [draw] [steps] [rooms] [busy] [dealer] [cruise]\nwithout a word: all but the last");
 }

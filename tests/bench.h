@@ -16,4 +16,5 @@ double megabytes();  // of the whole program
 
 void bench_draw();
 void bench_busy();
+void bench_dealer();
 void bench_cruise();

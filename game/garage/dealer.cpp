@@ -84,12 +84,13 @@ void ob_title_menu::draw_dealer() {
 }
 
 void ob_title_menu::choose_region() {
+  const real top = view_yview + max(view_hview - 360, 0) / 2;
   draw_darkness(0.5);
-  draw_sprite(sp_start, 49, view_xview, view_yview - 130);
+  draw_sprite(sp_start, 49, view_xview, top - 130);
   constexpr const char* regions[] = {"na", "eu", "as"};
   constexpr int wide = 128;
   for (int n = 0; n < 3; n++) {
-    const real at_x = view_xview + view_wview / 2 + wide * (n - 1), at_y = view_yview + 134;
+    const real at_x = view_xview + view_wview / 2 + wide * (n - 1), at_y = top + 134;
     const press tile = press_on(*this, {at_x - wide / 2, at_y - wide / 2, at_x + wide / 2, at_y + wide / 2});
     const real size = tile.down ? 1.25 : 1;
     draw_sprite_ext(sp_racemenu, 39 + n, at_x, at_y, size, size, 0, tile.down ? c_gray : c_white, 1);

@@ -1,0 +1,144 @@
+// The car dealer as a player meets him.
+#include "content/cars.h"
+#include "game/car/ob_car.h"
+#include "game/garage/ob_displaycar.h"
+#include "game/garage/ob_title_menu.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/ob_message.h"
+#include "tests/player.h"
+
+namespace {
+struct spot {
+  real x, y;
+};
+constexpr double row = 24;  // of the side buttons
+const spot america{192, 138}, europe{320, 138}, asia{448, 138}, next{570, 170}, previous{60, 170}, deal{560, 330},
+    for_sale{188, row}, own_cars{263, row};
+
+void touch(play& game, spot at, int steps = 10) {
+  game.tap(at.x * 2, at.y * 2);
+  game.step(steps);
+}
+void visit(play& game) {
+  game.run("room rm_garage");
+  global.go_carshop = 1;
+  room_goto(rm_title);
+  game.step(10);
+}
+const ob_displaycar& on_show() {
+  auto& hub = first<ob_title_menu>();
+  return *hub.dcar[hub.centre];
+}
+
+struct dealer : player {
+  void SetUp() override { visit(game); }
+  void touch(spot at, int steps = 10) { ::touch(game, at, steps); }
+};
+}  // namespace
+
+TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
+  EXPECT_FALSE(instance_exists<ob_displaycar>());
+  touch(america);
+  EXPECT_EQ(instance_number<ob_displaycar>(), 47);
+  EXPECT_EQ(on_show().car, 154);
+  touch(previous);
+  EXPECT_EQ(on_show().car, 154);
+
+  // tapped through as fast as buttons can be pressed, each car shows its own price at once
+  real last = on_show().price;
+  for (int n = 0; n < 46; n++) {
+    touch(next, 3);
+    EXPECT_EQ(on_show().price, find_car(on_show().car)->price);
+    EXPECT_GE(on_show().price, last);
+    last = on_show().price;
+  }
+  EXPECT_EQ(on_show().car, 186);
+  touch(next);
+  EXPECT_EQ(on_show().car, 186);
+  game.step(60);
+  EXPECT_NEAR(double(on_show().x + on_show().car_rim_spacing / 2 - view_xview), 320, 0.1);
+
+  touch(for_sale);  // asks again
+  EXPECT_EQ(first<ob_title_menu>().sort_choose, 1);
+  touch(asia);
+  EXPECT_EQ(instance_number<ob_displaycar>(), 95);
+}
+
+TEST_F(dealer, a_car_is_sold_only_for_money_and_a_free_slot) {
+  touch(europe);
+  global.money = 1999;
+  touch(deal);
+  EXPECT_EQ(global.car_slot[2], 0);
+  global.money = 2000;
+  touch(deal, 40);
+  EXPECT_EQ(global.money.n, 0);
+  EXPECT_EQ(global.car_s[2].car, 135);
+  EXPECT_EQ(global.car_s[2].name, "noname");
+  ASSERT_TRUE(instance_exists<ob_message>());
+  EXPECT_EQ(first<ob_message>().text_i, message::name_new_car);
+
+  instance_destroy_all<ob_message>();
+  global.money = 9999;
+  game.step(5);
+  touch(deal, 40);  // both slots are taken
+  EXPECT_EQ(global.money.n, 9999);
+  EXPECT_EQ(first<ob_message>().text_i, message::slots_full);
+}
+
+TEST_F(dealer, the_last_car_stays) {
+  global.car_slot[4] = 1;
+  global.car_s[4].car = 186;
+  global.car_sel = 4;
+  touch(own_cars);
+  EXPECT_EQ(instance_number<ob_displaycar>(), 2);
+  EXPECT_EQ(on_show().car_num, 4);
+  touch(deal, 60);
+  EXPECT_EQ(global.money.n, 15000 + 693600);
+  EXPECT_EQ(global.car_slot[4], 0);
+  EXPECT_EQ(global.car_sel, 1);
+  EXPECT_EQ(on_show().car_num, 1);
+  touch(deal, 60);
+  EXPECT_EQ(global.car_slot[1], 1);
+  EXPECT_EQ(global.money.n, 15000 + 693600);
+}
+
+// Each time the program is left without another word.
+TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
+  own_folder kept;
+  const play::options same{.data = kept.path, .paint = false};
+  {
+    play game(same);
+    visit(game);
+    touch(game, europe);
+    touch(game, deal, 60);
+    touch(game, {320, 230});  // the field for its name
+    for (spot key : {spot{93, 252}, {239, 293}, {182, 211}, {512, 334}}) touch(game, key);
+    touch(game, {400, 278}, 30);
+    EXPECT_FALSE(instance_exists<ob_message>());
+  }
+  {
+    play game(same);
+    game.run("room rm_garage");
+    EXPECT_EQ(global.money.n, 13000);
+    EXPECT_EQ(global.car_s[2].name, "ACE");
+    game.step(40);
+    touch(game, {600, 240}, 40);  // it stands on the right
+    EXPECT_EQ(global.car_sel, 2);
+  }
+  {
+    play game(same);
+    game.run("room rm_drag");
+    game.step(5);
+    EXPECT_EQ(first<ob_car>().car, 135);
+    visit(game);
+    touch(game, own_cars);
+    touch(game, deal, 10);
+  }
+  play game(same);
+  game.run("room rm_drag");
+  game.step(5);
+  EXPECT_EQ(first<ob_car>().car, 15);
+  EXPECT_EQ(global.car_slot[2], 0);
+  EXPECT_EQ(global.money.n, 13000 + 1700);
+}
