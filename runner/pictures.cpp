@@ -5,6 +5,8 @@
 #include <map>
 #include <tuple>
 
+#include "runner/room.h"
+
 namespace {
 asset_list listed;
 std::string packs_folder;
@@ -225,12 +227,19 @@ cut made_picture::whole(int n) {
   return {t, 0, 0, width, height, 0, 0, 1.0f / float(std::max(1, width)), 1.0f / float(std::max(1, height))};
 }
 
+// What a room has shown through shaders goes with it; the pages stay until they are too many.
 void pages_tidy() {
-  if (card_texture::megabytes < most_megabytes) return;
-  pages.clear();
+  static room_id last = room;
+  const bool full = card_texture::megabytes >= most_megabytes;
+  if (std::exchange(last, room) == room && !full) return;
   for (auto* list : {&sprites, &backgrounds, &fonts})
     for (auto& m : *list)
-      for (auto& f : m.places) f.own = nullptr;
+      for (auto& f : m.places) {
+        if (f.own && f.on_page.texture == f.own.get()) f.loaded = 0;
+        f.own = nullptr;
+      }
+  if (!full) return;
+  pages.clear();
   generation++;
 }
 

@@ -50,7 +50,7 @@ struct made_picture {
 made_picture* picture_of(const sprite& s);  // null: none, or deleted
 made_picture* picture_of(const background& b);
 made_picture* picture_of(font f);  // the glyphs that ship with the game
-void pages_tidy();                 // between two pictures: frames of rooms long left give their place back
+void pages_tidy();                 // between two pictures: frames of rooms that were left give their place back
 std::vector<uint32_t> whole_frame(const made_picture& m, int frame);
 
 struct placing {

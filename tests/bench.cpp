@@ -1,6 +1,8 @@
 // Measures the game. It never fails: the figures are to be read and improved.
 #include "tests/bench.h"
 
+#include <malloc.h>
+
 #include <algorithm>
 #include <cstdio>
 #include <ctime>
@@ -53,6 +55,7 @@ void show(const char* what, spent t) {
 }
 
 double megabytes() {
+  malloc_trim(0);  // what was given back counts no more
   double pages = 0, resident = 0;
   std::ifstream("/proc/self/statm") >> pages >> resident;
   return resident * 4096 / (1 << 20);

@@ -88,26 +88,36 @@ void bench_busy() {
 void bench_dealer() {
   play game;
   game.run_all("room rm_garage\nstep 60");
-  const double before = megabytes(), on_card = card_texture::megabytes;
+  const double before = megabytes(), before_on_card = card_texture::megabytes;
   global.go_carshop = 1;
   room_goto(rm_title);
   game.step(60);
-  game.run_all("tap 896 276\nstep 10");
-  double slowest = 0;
+
+  spent slowest{};
+  const auto frames = [&](int count) {
+    for (; count > 0; count--) {
+      const spent t = measure([&] { game.step(), finish(application_surface); });
+      slowest = {std::max(slowest.clock, t.clock), std::max(slowest.work, t.work)};
+    }
+  };
+  frames(30);
+  show("the dealer's slowest frame: regions", slowest);
+  game.run("tap 896 276");
+  frames(10);
+  show("  the row of 95 cars opens", slowest);
   for (int n = 0; n < 94; n++) {
     game.run("tap 1140 340");
-    for (int step = 0; step < 3; step++)
-      slowest = std::max(slowest, measure([&] { game.step(), finish(application_surface); }).clock);
+    frames(3);
   }
-  for (int n = 0; n < 60; n++)
-    slowest = std::max(slowest, measure([&] { game.step(), finish(application_surface); }).clock);
+  frames(60);
+  show("  past all of them", slowest);
   const double there = megabytes(), there_on_card = card_texture::megabytes;
   room_goto(rm_garage);
   game.step(60);
-  std::printf("past 95 cars at the dealer's: %.1f ms for the slowest frame\n", slowest);
-  std::printf("  memory before, there, after: %.0f, %.0f, %.0f MB; textures %.0f, %.0f, %.0f MB\n", before, there,
-              megabytes(), on_card, there_on_card, card_texture::megabytes);
+  std::printf("memory before, there, after: %.0f, %.0f, %.0f MB; textures %.0f, %.0f, %.0f MB\n", before, there,
+              megabytes(), before_on_card, there_on_card, card_texture::megabytes);
 }
+
 void bench_cruise() {
   play game;
   game.run_all("room rm_cruise\nstep 200\nkey right down");
