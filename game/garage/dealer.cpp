@@ -11,7 +11,6 @@
 #include "game/race/ob_banner.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
-#include "game/ui/touch.h"
 #include "game/util/format.h"
 #include "game/util/shapes.h"
 

@@ -6,7 +6,6 @@
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
-#include "game/ui/touch.h"
 
 OBJECT(ob_garage_area);
 
