@@ -112,8 +112,8 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
     visit(game);
     touch(game, europe);
     touch(game, deal, 60);
-    touch(game, {320, 230});  // the field for its name
-    for (spot key : {spot{93, 252}, {239, 293}, {182, 211}, {512, 334}}) touch(game, key);
+    touch(game, {320, 197});  // the field for its name
+    for (spot key : {spot{93, 252}, {239, 293}, {182, 211}, {512, 334}}) touch(game, key, 15);
     touch(game, {400, 278}, 30);
     EXPECT_FALSE(instance_exists<ob_message>());
   }
@@ -123,7 +123,7 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
     EXPECT_EQ(global.money.n, 13000);
     EXPECT_EQ(global.car_s[2].name, "ACE");
     game.step(40);
-    touch(game, {600, 240}, 40);  // it stands on the right
+    touch(game, {460, 240}, 40);  // it stands on the right
     EXPECT_EQ(global.car_sel, 2);
   }
   {
