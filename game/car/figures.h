@@ -21,8 +21,7 @@ car_figures figures_of(const car_record& car, real revs = 0);  // two engines ar
 car_figures figures_of_model(real model);                      // as the dealer delivers it
 void derive_car_figures();                                     // of the selected car, for everybody to read
 
-// Engines that can take the place of the model's own. They are known by their power. Two of them change to sharper
-// cams.
+// Engines that can take the place of the model's own, known by their power. Two change to sharper cams at high revs.
 struct swapped_engine {
   int hp;
   double liter;

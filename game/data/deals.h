@@ -1,5 +1,5 @@
-// Money, parts and cars change hands here and nowhere else. Each deal is whole when it returns and asks for a save; one
-// that can't be made changes nothing and says so by its result: false, 0 or nothing.
+// Parts and cars change hands here, for money, diamonds or nothing. Each deal is whole when it returns and asks for a
+// save; one that can't be made changes nothing and says so by its result: false, 0 or nothing.
 #pragma once
 #include <optional>
 

@@ -1,8 +1,9 @@
 // The cards of one kind of part, side by side: flick through them, the one in the middle is selected. The garage shows
 // the parts that the player owns, the shop those and its own. After a deal the cards follow by themselves.
 //
-//   shop_items_make("iturbo");                  // the player's turbos; without the "i" the shop's; "free" takes all
-//   away auto* part = selected_part(); if (part && button.chosen) fit(part->id, global.car_sel, global.rim_setup);
+//   shop_items_make("iturbo");  // the player's turbos; without the "i" those of the shop; "free" takes all away
+//   auto* part = selected_part();
+//   if (part && button.chosen) fit(part->id, global.car_sel, global.rim_setup);
 #pragma once
 #include "game/data/deals.h"
 #include "game/objects.h"

@@ -97,22 +97,20 @@ void ob_partshop_button::draw() {
 }
 
 static std::string figure(const part_row& part) {
-  if (part.type == "suspension") return "drop: " + string(drop_level(part.number)) + "\"";
-  if (part.type == "turbo") return "psi: " + (part.hp > 0 ? string(part.hp - 3) : "N/A");
   if (part.type == "tires") return "grip: " + string(part.hp);
   if (part.type == "ecu") return "rpm: " + string(part.hp) + "+";
-  return part.hp == 0 || part.type == "decals" ? "" : "hp: " + string(part.hp);
+  const bool shows = part.type == "turbo" || part.type == "suspension";
+  return !shows && (part.hp == 0 || part.type == "decals") ? "" : part_figure(part);
 }
 
 void ob_partshop_button::draw_facts(const part_row& part) const {
   const real x = middle() + 55;
-  const bool supercharger = part.type == "turbo" && part.weight > 0 && part.weight < 56;
   draw_set_font(fnt_pixel);
   draw_set_halign(fa_left);
   draw_set_colour(name_colour(part));
   draw_text(x, top() + 320, part.name);
   draw_set_colour(c_silver);
-  draw_text(x, top() + 338, "type: " + (supercharger ? "supercharger" : part.type));
+  draw_text(x, top() + 338, "type: " + part_kind(part));
   draw_text(x, top() + 356, "weight: " + string(part.weight));
   draw_text(x, top() + 374, figure(part));
   if (!shop().sell_menu || part.slot == 0) return;

@@ -89,12 +89,10 @@ void ob_tune_buttons::draw_layer(int frame) const { draw_sprite(sp_start, frame,
 // ---- what it is
 
 static std::string figure_of(const part_row& part) {
-  if (part.type == "turbo") return part.hp > 0 ? "psi: " + string(part.hp - 3) : "psi: N/A";
   if (part.type == "ecu") return "RPM: " + string(first<ob_car>().car_rev + part.hp);
   if (part.type == "tires") return "GRIP: " + string(part.hp);
-  if (part.type == "suspension") return "drop: " + string(drop_level(part.number)) + "\"";
   if (part.type == "rims") return "INSTALLED: " + rim_place(part, global.car_sel);
-  return "hp: " + string(part.hp);
+  return part_figure(part);
 }
 
 void ob_tune_buttons::describe(const part_row& part) const {
@@ -102,11 +100,10 @@ void ob_tune_buttons::describe(const part_row& part) const {
   draw_set_halign(fa_left);
   draw_set_font(fnt_pixel);
   if (!global.isWidescreen || global.custimize) {
-    const bool supercharger = part.type == "turbo" && part.weight > 0 && part.weight < 56;
     draw_text_shadow(28, button_top() - 34, "Type:", c_white, c_black);
-    draw_text_shadow(28, button_top() - 18, supercharger ? "supercharger" : part.type, c_silver, c_black);
+    draw_text_shadow(28, button_top() - 18, part_kind(part), c_silver, c_black);
   }
-  draw_set_colour(string_pos("(Stock)", part.name) > 0 ? c_gray : value_colour(part.value));
+  draw_set_colour(name_colour(part));
   draw_text(left, bottom - 94, part.name);
   draw_set_colour(c_silver);
   draw_text(left + 1, bottom - 76, "weight: " + string(part.weight));

@@ -85,6 +85,16 @@ colour value_colour(real value) {
   return c_white;
 }
 
+std::string part_kind(const part_row& part) {
+  return part.type == "turbo" && part.weight > 0 && part.weight < 56 ? "supercharger" : part.type;
+}
+
+std::string part_figure(const part_row& part) {
+  if (part.type == "turbo") return part.hp > 0 ? "psi: " + string(part.hp - 3) : "psi: N/A";
+  if (part.type == "suspension") return "drop: " + string(drop_level(part.number)) + "\"";
+  return "hp: " + string(part.hp);
+}
+
 colour name_colour(const part_row& part) {
   return part.name.find("(Stock)") != part.name.npos ? colour(c_gray) : value_colour(part.value);
 }

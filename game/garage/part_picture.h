@@ -1,9 +1,11 @@
-// A part as its card shows it: in the garage, in the shop and in an opened crate.
+// A part as its card shows it, in the garage, in the shop and in an opened crate, and what is written beside it.
 #pragma once
 #include "game/data/deals.h"
 
 // (x, y) is its middle; at scale 1 it fits a card. `dark` runs from 0 to 1. "cash" is drawn as well, by its number.
 void draw_part(const part_row& part, real x, real y, real scale = 1, real dark = 0);
-colour value_colour(real value);           // dear things have a colour of their own, from white over blue to yellow
-colour name_colour(const part_row& part);  // the same, and grey for what the car came with
-bool can_adjust(const part_row& part);     // a fitted one can be tuned
+colour value_colour(real value);              // dear things have a colour of their own, from white over blue to yellow
+std::string part_kind(const part_row& part);  // its type in words
+std::string part_figure(const part_row& part);  // the figure that counts
+colour name_colour(const part_row& part);       // the same, and grey for what the car came with
+bool can_adjust(const part_row& part);          // a fitted one can be tuned
