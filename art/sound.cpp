@@ -157,7 +157,7 @@ static recording packed(const std::vector<const wave*>& channels, double peak) {
   for (auto* w : channels)
     for (float x : w->s) most = std::max(most, double(std::abs(x)));
   const wave& first = *channels[0];
-  recording r{samples_a_second, int(channels.size()), {}, 0, first.loop && first.seconds() > 4};
+  recording r{samples_a_second, int(channels.size()), {}, 0, first.loop && first.seconds() >= 4};
   for (size_t i = 0; i < channels[0]->s.size(); i++)
     for (auto* w : channels) r.samples.push_back(int16_t(std::lround(w->s[i] / most * peak * 32767)));
   return r;

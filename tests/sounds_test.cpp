@@ -60,12 +60,12 @@ TEST_F(shipped_sounds, engines_fire_at_their_tone_and_stay_below_a_third) {
     sound s;
     double tone;
   } engines[] = {{sfx_engine2, 88}, {sfx_engine5, 88},  {sfx_engine3, 96},       {sfx_engine_6, 96},
-                 {sfx_engine, 104}, {sfx_engine4, 104}, {engine_test1, 120},     {engine_test2, 88},
+                 {sfx_engine, 104}, {sfx_engine4, 104}, {engine_test1, 176},     {engine_test2, 88},
                  {sfx_turbo, 4000}, {sfx_engine_7, 88}, {sfx_supercharger, 1200}};
   for (auto& e : engines) {
     SCOPED_TRACE(shipped_assets().sounds[size_t(e.s.number)].name);
     recording r = heard(e.s);
-    ASSERT_EQ(r.samples.size(), size_t(r.rate)) << "whole waves need exactly a second";
+    ASSERT_EQ(r.samples.size() % size_t(r.rate), 0) << "whole waves need whole seconds";
     EXPECT_GT(strength(r, e.tone), 0.01);
     EXPECT_GT(strength(r, e.tone), 3 * strength(r, e.tone * 1.0345));
     for (double hz = 7400; hz < 22000; hz += 611) EXPECT_LT(strength(r, std::round(hz)), 0.0005) << hz;

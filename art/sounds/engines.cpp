@@ -1,75 +1,91 @@
-// Engines and chargers: loops of exactly one second which the game plays at 0.7 to 3 times their pitch. So nothing
-// above 7000 Hz may be left in them.
+// Engines and chargers: loops which the game plays at 0.7 to 3 times their pitch. So nothing above 7000 Hz may be left
+// in them. No two firings are alike, and an engine goes round in four seconds: long enough that nobody hears it return.
+#include <algorithm>
+
 #include "art/sound.h"
 
 namespace {
+constexpr double seconds = 4;
+
+struct cylinder {
+  double strength, late;  // late in parts of the time between two firings
+};
 struct pipe {
   double hz, q, gain;
 };
 struct engine {
-  int firings;                    // a second
-  std::vector<double> cylinders;  // how strong each fires, in order: what is uneven throbs
-  double late;                    // every second firing, in parts of the time between two
-  double pulse;                   // milliseconds: short ones are hard, long ones dull
-  double rough;                   // how much firings differ by chance
-  double breath;                  // rushing gas
-  double clatter;                 // valves and chains
+  int firings;  // a second
+  std::vector<cylinder> cylinders;
+  double pulse;    // milliseconds: short ones are hard, long ones dull
+  double rough;    // how much the firings of one cylinder differ
+  double breath;   // rushing gas
+  double clatter;  // valves and chains
   double drive;
   std::vector<pipe> pipes;  // what the exhaust and the body make louder
 };
 
-recording running(const engine& e, int seed) {
+// What an ear takes for loudness decides, not the highest peak: smooth and rough engines come out alike.
+recording as_loud(const wave& w, double decibels) {
+  wave ear = w;
+  ear.high(60).bell(3500, 0.5, 4);
+  double power = 0, most = 0;
+  for (float x : ear.s) power += x * x;
+  for (float x : w.s) most = std::max(most, double(std::abs(x)));
+  double now = std::sqrt(power / double(w.s.size()));
+  return w.done(std::min(0.95, most / now * std::pow(10, decibels / 20)));
+}
+
+recording running(const engine& e, int seed, double decibels = -17) {
   chance any(seed);
-  wave bangs(1, true), gusts(1, true), ticks(1, true);
-  double n = double(bangs.s.size()), length = e.pulse / 1000 * samples_a_second;
-  for (int i = 0; i < e.firings; i++) {
-    double strength = e.cylinders[size_t(i) % e.cylinders.size()] * (1 + e.rough * any(-1, 1));
-    double at = (i + (i % 2 ? e.late : 0) + 0.03 * e.rough * any(-1, 1)) * n / e.firings;
+  auto about = [&](double part) { return part * (any(-1, 1) + any(-1, 1) + any(-1, 1)); };
+  // Odd and even cylinders have runners of unlike length: what comes through the longer one is later and duller.
+  wave runners[2] = {wave(seconds, true), wave(seconds, true)}, gusts(seconds, true), ticks(seconds, true);
+  size_t n = gusts.s.size();
+  double every = samples_a_second / double(e.firings);
+  for (int i = 0; i < e.firings * int(seconds); i++) {
+    auto c = size_t(i) % e.cylinders.size();
+    double strength = e.cylinders[c].strength * (1 + about(e.rough));
+    double length = e.pulse / 1000 * samples_a_second * (1 + about(e.rough / 2));
+    double at = double(n) + (i + e.cylinders[c].late + about(e.rough / 10)) * every, first = std::ceil(at);
     // gas bursts out at once and ebbs away; then some of it is drawn back
     for (int k = 0; k < int(length * 12); k++) {
-      double t = (std::ceil(at) - at + k) / length;
-      size_t to = (size_t(std::ceil(at)) + size_t(k)) % bangs.s.size();
-      double burst = t * std::exp(1 - t);
-      bangs.s[to] += float(strength * (burst - 0.35 * t / 3 * std::exp(1 - t / 3)));
+      double t = (first - at + k) / length, burst = t * std::exp(1 - t);
+      size_t to = (size_t(first) + size_t(k)) % n;
+      runners[c % 2].s[to] += float(strength * (burst - 0.35 * t / 3 * std::exp(1 - t / 3)));
       gusts.s[to] += float(strength * burst);
     }
-    ticks.s[size_t(at + n / e.firings * 0.4) % ticks.s.size()] += float(any(0.6, 1));
+    for (int k = 0; k < 40; k++) ticks.s[size_t(at + every * 0.4 + k) % n] += float(any(-1, 1) * std::exp(-k / 9.0));
   }
-  wave gas = noise(1, seed + 1, true).band(1100, 0.5);
-  for (size_t i = 0; i < gas.s.size(); i++) gas.s[i] *= gusts.s[i] + 0.15f;
+  wave bangs = runners[0].mix(runners[1].low(2500), 0.0002);
+  wave gas = noise(seconds, seed + 1, true).band(1600, 0.4);
+  for (size_t i = 0; i < n; i++) gas.s[i] *= gusts.s[i] + 0.2f;
   bangs.mix(gas, 0, e.breath);
 
   wave heard = bangs;
-  heard.low(700).high(70).gain(0.6);
+  heard.low(500).high(50).gain(0.7);
   for (auto& p : e.pipes) heard.mix(wave(bangs).band(p.hz, p.q), 0, p.gain);
-  heard.drive(e.drive);
-  heard.mix(ticks.band(2600, 3), 0, e.clatter);
-  return heard.high(45).bell(3200, 0.8, -5).steep(5200).done(0.45);
+  heard.drive(e.drive).mix(ticks.band(2800, 1), 0, e.clatter);
+  return as_loud(heard.high(35).steep(5200), decibels);
 }
 }  // namespace
 
-// four cylinders: even, smooth
-static const engine four = {88,
-                            {1, 0.9, 0.97, 0.87},
-                            0,
-                            0.4,
-                            0.05,
-                            0.5,
-                            0.5,
-                            1.8,
-                            {{264, 2, 1}, {530, 3, 1.5}, {970, 3, 1.8}, {1850, 2.5, 1.3}}};
+// four cylinders: smooth, and yet each has its own voice
+static const engine four = {
+    88,   {{1, 0}, {0.72, 0.006}, {0.93, -0.005}, {0.64, 0.009}},
+    0.45, 0.05,
+    0.4,  0.06,
+    1.5,  {{230, 1.2, 0.7}, {470, 1.5, 1.1}, {980, 1.5, 1.9}, {2100, 1.2, 1.8}, {3600, 1.2, 1}}};
 SOUND_OF(sfx_engine2) { return running(four, 1); }
 SOUND_OF(sfx_engine2e) { return running(four, 2); }
 SOUND_OF(sfx_engine5) {
   return running({88,
-                  {1, 0.7, 0.95, 0.65},
-                  0.04,
+                  {{1, 0}, {0.6, 0.04}, {0.95, 0}, {0.55, 0.05}},
                   0.25,
-                  0.1,
-                  0.9,
-                  0.6,
-                  3.2,
-                  {{240, 2, 0.7}, {640, 3, 1.2}, {1250, 3, 1.5}, {2300, 2.5, 0.9}}},
+                  0.08,
+                  0.8,
+                  0.08,
+                  3,
+                  {{240, 1.5, 0.7}, {640, 2, 1.2}, {1250, 2, 1.5}, {2600, 1.5, 1.2}}},
                  3);
 }
 SOUND_OF(sfx_engine_7) {
@@ -77,103 +93,100 @@ SOUND_OF(sfx_engine_7) {
   engine five = four;
   five.cylinders.clear();
   for (int i = 0; i < five.firings; i++)
-    five.cylinders.push_back(1 + 0.3 * std::cos(turn * 35 * i / 88) + 0.25 * std::cos(turn * 18 * i / 88));
-  five.pipes = {{176, 3, 1}, {420, 4, 1.6}, {800, 4, 1.8}, {1500, 3, 1}};
+    five.cylinders.push_back({1 + 0.3 * std::cos(turn * 35 * i / 88) + 0.25 * std::cos(turn * 18 * i / 88), 0});
+  five.pipes = {{176, 1.5, 1}, {420, 2, 1.4}, {800, 2, 1.6}, {1900, 1.5, 1.3}};
   return running(five, 4);
 }
 // heard with the gas off: the pipe burbles and pops
 SOUND_OF(sfx_engine8) {
-  return running({88,
-                  {1, 0.2, 0.55, 0.1, 0.7, 0.15, 0.3, 0.9, 0.1, 0.4, 0.2},
-                  0.1,
-                  0.7,
-                  0.6,
-                  0.8,
-                  0.2,
-                  1.8,
-                  {{110, 3, 0.8}, {310, 4, 1.4}, {700, 3, 1}}},
-                 5);
+  engine burble = {88, {}, 0.7, 0.3, 0.8, 0.02, 1.8, {{110, 2, 0.8}, {310, 2.5, 1.4}, {700, 2, 1}, {1900, 1.2, 0.6}}};
+  for (double strength : {1.0, 0.2, 0.55, 0.1, 0.7, 0.15, 0.3, 0.9, 0.1, 0.4, 0.2})
+    burble.cylinders.push_back({strength, burble.cylinders.size() % 2 ? 0.1 : 0});
+  return running(burble, 5);
 }
 
 // V6: two banks of three, a higher and harder voice
 SOUND_OF(sfx_engine_6) {
   return running({96,
-                  {1, 0.6, 0.95, 0.64, 0.98, 0.58},
-                  0.03,
+                  {{1, 0}, {0.65, 0.01}, {0.95, -0.006}, {0.7, 0.006}, {0.98, 0.003}, {0.6, 0.012}},
+                  0.4,
+                  0.05,
                   0.4,
                   0.06,
-                  0.5,
-                  0.5,
-                  2,
-                  {{192, 3, 0.8}, {384, 3, 1.2}, {820, 4, 1.9}, {1500, 3, 1.4}}},
-                 6);
+                  1.6,
+                  {{190, 1.5, 0.8}, {400, 1.5, 1.2}, {850, 1.5, 1.6}, {1900, 1.2, 1.3}, {3400, 1.2, 0.8}}},
+                 6, -20);
 }
 SOUND_OF(sfx_engine3) {
   return running({96,
-                  {1, 0.8, 0.97, 0.76, 1, 0.82},
-                  0,
+                  {{1, 0}, {0.8, 0}, {0.97, 0.01}, {0.7, 0}, {1, -0.01}, {0.78, 0.01}},
                   0.3,
                   0.05,
-                  0.6,
-                  0.4,
-                  2.4,
-                  {{480, 3, 1}, {960, 4, 1.5}, {1920, 3, 1}, {2900, 3, 0.3}}},
-                 7);
+                  0.5,
+                  0.04,
+                  2.2,
+                  {{480, 1.5, 1}, {960, 2, 1.5}, {1920, 1.5, 1.2}, {3200, 1.2, 0.8}}},
+                 7, -20);
 }
 
 // V8: the banks take turns unevenly (right left right right left right left left), which makes the rumble
 SOUND_OF(sfx_engine4) {
-  return running({104,
-                  {1, 0.35, 0.95, 1, 0.3, 0.9, 0.38, 0.33},
-                  0.05,
-                  0.6,
-                  0.08,
-                  0.5,
-                  0.25,
-                  2.2,
-                  {{78, 2, 0.6}, {130, 3, 0.8}, {312, 3, 1.3}, {650, 3, 1.8}, {1250, 3, 1.5}}},
-                 8);
+  return running(
+      {104,
+       {{1, 0}, {0.45, 0.01}, {0.9, -0.006}, {0.92, 0.006}, {0.38, -0.01}, {0.85, 0.006}, {0.5, 0}, {0.42, 0.012}},
+       0.6,
+       0.06,
+       0.4,
+       0.05,
+       1.7,
+       {{90, 1.5, 0.6}, {210, 1.5, 0.9}, {480, 1.5, 1.4}, {1100, 1.5, 1.5}, {2400, 1.2, 1.2}}},
+      8, -20);
 }
 SOUND_OF(sfx_engine) {
-  return running({104,
-                  {1, 0.45, 0.8, 1, 0.25, 0.95, 0.5, 0.3},
-                  0.1,
-                  0.8,
-                  0.2,
-                  0.9,
-                  0.3,
-                  3,
-                  {{65, 2, 0.6}, {104, 3, 0.8}, {234, 3, 1.4}, {520, 3, 1.8}, {1100, 2, 1.4}}},
-                 9);
+  return running(
+      {104,
+       {{1, 0}, {0.45, 0.1}, {0.8, 0}, {1, 0.04}, {0.25, 0.1}, {0.95, 0}, {0.5, 0.1}, {0.3, 0.06}},
+       0.8,
+       0.08,
+       0.5,
+       0.04,
+       2.4,
+       {{65, 1.5, 0.6}, {104, 1.5, 0.8}, {234, 1.5, 1.3}, {520, 1.5, 1.6}, {1100, 1.5, 1.4}, {2300, 1.2, 0.8}}},
+      9, -20);
 }
-// a flat crank fires evenly: hard and open
+// A flat crank fires evenly, twice as often as a four: hard and open.
 SOUND_OF(engine_test1) {
-  return running({120,
-                  {1, 0.7, 0.96, 0.74, 0.98, 0.68, 0.95, 0.72},
-                  0,
-                  0.3,
-                  0.06,
-                  0.7,
-                  0.5,
-                  3,
-                  {{180, 2, 0.8}, {480, 3, 1.1}, {980, 3, 1.4}, {1900, 3, 1}}},
-                 10);
+  return running(
+      {176,
+       {{1, 0}, {0.75, 0.02}, {0.95, -0.01}, {0.8, 0.03}, {0.97, 0}, {0.72, -0.02}, {0.9, 0.01}, {0.78, 0.02}},
+       0.3,
+       0.06,
+       0.4,
+       0.06,
+       1.8,
+       {{180, 1.5, 0.8}, {480, 1.5, 1.1}, {980, 1.5, 1.4}, {2100, 1.2, 1.3}, {3600, 1.2, 0.8}}},
+      10, -14.8);
 }
 SOUND_OF(engine_test2) {
-  return running(
-      {88, {1, 0.85}, 0, 0.25, 0.03, 0.5, 0.1, 3.5, {{350, 2, 0.8}, {700, 1.5, 1.4}, {1400, 2, 1.2}, {2400, 2, 0.5}}},
-      11);
+  return running({88,
+                  {{1, 0}, {0.85, 0}},
+                  0.25,
+                  0.03,
+                  0.5,
+                  0.02,
+                  3.5,
+                  {{350, 1.5, 0.8}, {700, 1.5, 1.4}, {1400, 1.5, 1.2}, {2600, 1.5, 0.9}}},
+                 11);
 }
 SOUND_OF(engine_test3) {
   return running({104,
-                  {1, 0.8, 0.9, 0.7, 0.95, 0.75, 0.85, 0.65},
-                  0.02,
+                  {{1, 0}, {0.7, 0.02}, {0.9, 0}, {0.65, 0.02}, {0.95, 0}, {0.75, 0.02}, {0.85, 0}, {0.6, 0.02}},
                   0.8,
-                  0.15,
-                  0.5,
-                  2.5,
-                  2.2,
-                  {{78, 2, 1.2}, {208, 3, 1}, {390, 3, 1.1}, {800, 3, 0.7}}},
+                  0.1,
+                  0.4,
+                  0.3,
+                  2,
+                  {{78, 1.5, 1.2}, {208, 1.5, 1}, {390, 1.5, 1.1}, {800, 1.5, 0.8}, {2200, 1.2, 0.6}}},
                  12);
 }
 

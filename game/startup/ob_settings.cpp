@@ -20,6 +20,7 @@
 constexpr double build_date = 43677.9244702896;
 constexpr double music_step = 0.005, music_top = 0.3, place_top = 0.15;  // how sounds fade, each step
 constexpr double loud = 0.7;
+constexpr double music_lift = 2;           // music passes three knobs, and would end 10 dB below the engines
 constexpr double exp_bank_level = 348725;  // a level above 100 in the old way of counting
 
 OBJECT(ob_settings);
@@ -127,7 +128,7 @@ void ob_settings::fade_music() {
     bgm_main_g -= music_step;
     if (bgm_main_g < 0.02) bgm_main_g = 0;
   }
-  audio_emitter_gain(bgm_main, clamp(bgm_main_g, 0, 0.9));
+  audio_emitter_gain(bgm_main, clamp(music_lift * bgm_main_g, 0, 0.9));
   audio_emitter_gain(snd_main, clamp(snd_main_g, 0, 0.9));
 }
 
