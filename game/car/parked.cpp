@@ -1,12 +1,10 @@
 // The car on show: its place in the garage, its paint, and when its picture is painted anew.
 #include "game/car/ob_car.h"
-#include "game/car/palette.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_sidebuttons.h"
 #include "game/ui/press.h"
-#include "game/util/anchor.h"
 
 constexpr real middle = 200;   // cars to the right of it face left
 constexpr real step_out = 80;  // the selected car comes forward
@@ -18,7 +16,8 @@ void ob_car::stand_in_garage() {
   x = selected ? lerp(x, slot_x + step_out * car_flip, 0.1) : lerp(x, slot_x, 0.2);
 
   real left = car_flip == 1 ? 20 : 130, right = 150 - left;
-  const press touch = press_on(*this, {x - left, y - 30, x + right, y + 20});
+  // as high as the rows stand apart, so that each car answers for itself
+  const press touch = press_on(*this, {x - left, y - 27, x + right, y + 10});
   if (touch.chosen && !selected && !first<ob_sidebuttons>().inapp_menu) {
     audio_play_sound(snd_swipe, 1, false);
     global.car_sel = car_num;
