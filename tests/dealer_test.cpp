@@ -1,6 +1,7 @@
 // The car dealer as a player meets him.
 #include "content/cars.h"
 #include "game/car/ob_car.h"
+#include "game/data/savegame.h"
 #include "game/garage/ob_displaycar.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
@@ -25,6 +26,10 @@ void visit(play& game) {
   global.go_carshop = 1;
   room_goto(rm_title);
   game.step(10);
+}
+// until all is written: steps run much faster here than in play
+void let_save(play& game) {
+  while (global.save || !savegame_ready()) game.step();
 }
 const ob_displaycar& on_show() {
   auto& hub = first<ob_title_menu>();
@@ -116,6 +121,7 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
     for (spot key : {spot{93, 252}, {239, 293}, {182, 211}, {512, 334}}) touch(game, key, 15);
     touch(game, {400, 278}, 30);
     EXPECT_FALSE(instance_exists<ob_message>());
+    let_save(game);
   }
   {
     play game(same);
@@ -125,6 +131,7 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
     game.step(40);
     touch(game, {460, 240}, 40);  // it stands on the right
     EXPECT_EQ(global.car_sel, 2);
+    let_save(game);
   }
   {
     play game(same);
@@ -134,6 +141,7 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
     visit(game);
     touch(game, own_cars);
     touch(game, deal, 10);
+    let_save(game);
   }
   play game(same);
   game.run("room rm_drag");

@@ -21,6 +21,7 @@ void ob_car::stand_in_garage() {
   if (touch.chosen && !selected && !first<ob_sidebuttons>().inapp_menu) {
     audio_play_sound(snd_swipe, 1, false);
     global.car_sel = car_num;
+    global.save = 1;
   }
 }
 
