@@ -44,6 +44,9 @@ void ob_garage_area::step() {
 void ob_garage_area::place_view() {
   const real more = view_hview - first<ob_settings>().base_h;
   view_yview = 20 - round(more * 0.8);
+  background_index[0] = bg_sky;
+  background_x[0] = 0;
+  background_y[0] = -20;
   background_y[1] = view_yview - 40 + round(more * 0.75);
 }
 

@@ -45,7 +45,7 @@ void ob_title_menu::step() {
   if (!global.start_game) return;  // the title's picture is up
   global.pay_winnings();
   global.rain = global.snow = 0;
-  for (int slot = 0; slot < 6; slot++) background_visible[slot] = global.carshop && slot < 3;
+  set_scene();
 
   if (!garage) main_list();
   else if (!global.carshop && !global.tuning) garage_buttons();
@@ -59,6 +59,18 @@ void ob_title_menu::step() {
   fade();
   move_camera();
   feed_bars();
+}
+
+// The showroom has windows, and a sky behind them.
+void ob_title_menu::set_scene() {
+  for (int slot = 0; slot < 6; slot++) background_visible[slot] = global.carshop && slot < 3;
+  if (!global.carshop) return;
+  background_index[0] = bg_sky;
+  background_y[0] = -10;
+  background_y[1] = -39;
+  background_y[2] = 78;
+  background_xscale[2] = background_yscale[2] = 0.5;
+  background_hspeed[2] = -0.5;
 }
 
 // Escape. The way out of the room is up to ob_settings.

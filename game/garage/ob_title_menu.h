@@ -43,6 +43,7 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
 
  private:
   void enter(bool dealer);
+  void set_scene();
   void one_level_back();
   void fade();
   void move_camera();

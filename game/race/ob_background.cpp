@@ -1,6 +1,7 @@
 #include "game/race/ob_background.h"
 
 #include "game/car/ob_car.h"
+#include "game/global.h"
 #include "game/rooms.h"
 
 OBJECT(ob_background);
@@ -11,7 +12,10 @@ void ob_background::step() {
   const auto& car = first<ob_car>();
   x = car.x + 100;
   y = car.y - 8;
-  if (room == rm_city) view_xview = car.x - view_lag;
+  if (room != rm_city) return;
+  view_xview = car.x - view_lag;
+  background_x[0] = global.night ? car.x : view_xview;
+  background_y[0] = global.night ? -70 : -110;
 }
 
 void ob_background::draw() {

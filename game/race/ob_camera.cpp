@@ -40,6 +40,7 @@ void ob_camera::set_skyline() {
     background_x[slot] = at_x;
     background_y[slot] = at_y;
   };
+  background_index[0] = bg_night;
   put(0, view_xview, view_yview - 10);
   background_x[1] = view_xview;
   put(2, current_camera_x + offset_random1, back_y);

@@ -64,7 +64,7 @@ void ob_settings::step() {
 
   if (room == rm_main_menu) global.rain = 0;
   fade_music();
-  set_backgrounds();
+  set_sky();
   back_key();
 
   if (room == rm_title && global.main_menu) instance_deactivate_object<ob_ai_car>();
@@ -80,7 +80,6 @@ void ob_settings::step() {
   if (window_get_width() != fitted_w || window_get_height() != fitted_h) fit_display();
   sound_of_the_place();
   if (global.reward_video_timer > 0) global.reward_video_timer -= 1;
-  if (background_index[0] == bg_night_mod) background_y[0] = -260;
 }
 
 // Closing the window is the same as saying yes to "quit?".
@@ -132,45 +131,16 @@ void ob_settings::fade_music() {
   audio_emitter_gain(snd_main, clamp(snd_main_g, 0, 0.9));
 }
 
-void ob_settings::set_backgrounds() {
-  if (room == rm_city) {
-    background_x[0] = global.night ? first<ob_car>().x : view_xview;
-    background_y[0] = global.night ? -70 : -110;
-  }
+// The weather's. A room that has another one sets it in its own object, which steps later.
+void ob_settings::set_sky() {
+  background_index[0] = global.night ? bg_night_mod : global.snow ? bg_sky_snow : global.rain ? bg_sky_rain : bg_sky;
   if (global.night) {
-    background_index[0] = bg_night_mod;
-  } else if (room != rm_test && room != rm_main_menu) {
-    background_index[0] = global.snow ? bg_sky_snow : global.rain ? bg_sky_rain : bg_sky;
-    background_color = global.snow   ? make_colour_rgb(164, 178, 192)
-                       : global.rain ? make_colour_rgb(124, 138, 154)
-                                     : sky_blue;
+    background_y[0] = -260;
+    return;
   }
-  if (room == rm_title) {
-    if (global.carshop) {  // seen through the windows of the showroom
-      background_index[0] = bg_sky;
-      background_visible[2] = 1;
-      background_y[0] = -10;
-      background_y[1] = -39;
-      background_y[2] = 78;
-      background_y[3] = -44;
-      background_y[6] = background_y[7] = 30;
-      background_xscale[2] = background_yscale[2] = 0.5;
-      background_hspeed[2] = -0.5;
-    }
-    if (global.main_menu) background_visible[0] = 1;
-    else background_y[0] = 0;
-  }
-  if (room == rm_test) background_index[0] = bg_night;
-  if (room == rm_main_menu) {
-    background_index[0] = bg_title_back;
-    background_index[1] = bg_title_cloud;
-  }
-  if (room == rm_garage) {
-    background_index[0] = bg_sky;
-    for (int slot = 0; slot < 3; slot++) background_xscale[slot] = background_yscale[slot] = 0.5;
-    background_x[0] = 0;
-    background_y[0] = -20;
-  }
+  background_color = global.snow   ? make_colour_rgb(164, 178, 192)
+                     : global.rain ? make_colour_rgb(124, 138, 154)
+                                   : sky_blue;
 }
 
 void ob_settings::back_key() {

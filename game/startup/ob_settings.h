@@ -55,7 +55,7 @@ struct ob_settings : instance {
   void save_when_asked();
   void apply_player_change();
   void fade_music();
-  void set_backgrounds();
+  void set_sky();
   void back_key();
   void keep_in_range();
   void sound_of_the_place();

@@ -96,6 +96,9 @@ void ob_start_menu::begin_step() {
 void ob_start_menu::step() {
   finish_login();
   load_from_cloud();
+  background_index[0] = bg_title_back;
+  background_index[1] = bg_title_cloud;
+  background_y[0] = 75;
   background_visible[0] = background_visible[1] = 1;
   remind_of_points();
   global.pay_winnings();
