@@ -38,6 +38,7 @@ struct point {
 // Where a button went down or up is where the game sees the pointer in that step, however far it has moved on.
 struct pointer_state : point {
   point now;
+  bool finger = false;
   switch_state buttons[4];
   std::deque<point> changes[4];
 
@@ -73,9 +74,10 @@ static real last_width = 1280, last_height = 720;
 
 // the real devices
 
-void raw_pointer(int device, real x, real y) {
+void raw_pointer(int device, real x, real y, bool finger) {
   if (device < 0 || device > 4) return;
   pointers[device].now = {x, y};
+  pointers[device].finger = finger || device > 0;
   if (device == 0) for_boxes_waiting.x = x, for_boxes_waiting.y = y;
 }
 void raw_button(int device, int button, bool down) {
@@ -170,13 +172,13 @@ static std::vector<SDL_FingerID> fingers(4, -1);  // touches 1 to 4; the first t
 static void take(const SDL_Event& e) {
   switch (e.type) {
     case SDL_QUIT: raw_close(); break;
-    case SDL_MOUSEMOTION: raw_pointer(0, e.motion.x, e.motion.y); break;
+    case SDL_MOUSEMOTION: raw_pointer(0, e.motion.x, e.motion.y, e.motion.which == SDL_TOUCH_MOUSEID); break;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP: {
       int button = e.button.button == SDL_BUTTON_LEFT    ? mb_left
                    : e.button.button == SDL_BUTTON_RIGHT ? mb_right
                                                          : mb_middle;
-      raw_pointer(0, e.button.x, e.button.y);
+      raw_pointer(0, e.button.x, e.button.y, e.button.which == SDL_TOUCH_MOUSEID);
       raw_button(0, button, e.type == SDL_MOUSEBUTTONDOWN);
       break;
     }
@@ -252,7 +254,8 @@ void input_bring_back() {
 
 void input_read() {
   bool box_was_open = std::exchange(aside.box_was_open, false);
-  for (int d = 0; d < 5 && box_was_open; d++) raw_pointer(d, aside.pointers[d].now.x, aside.pointers[d].now.y);
+  for (int d = 0; d < 5 && box_was_open; d++)
+    raw_pointer(d, aside.pointers[d].now.x, aside.pointers[d].now.y, pointers[d].finger);
   SDL_Event e;
   while (SDL_PollEvent(&e)) take(e);
 
@@ -323,6 +326,7 @@ real mouse_x() { return device_mouse_x(0); }
 real mouse_y() { return device_mouse_y(0); }
 real device_mouse_raw_x(real device) { return device_state(device).x; }
 real device_mouse_raw_y(real device) { return device_state(device).y; }
+bool device_is_finger(real device) { return device_state(device).finger; }
 
 template <class Test>
 static bool any_button(real device, real button, Test test) {

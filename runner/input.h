@@ -36,6 +36,7 @@ real device_mouse_x(real device);
 real device_mouse_y(real device);
 real device_mouse_raw_x(real device);  // window pixels
 real device_mouse_raw_y(real device);
+bool device_is_finger(real device);  // else a mouse
 bool mouse_check_button(real button);
 bool mouse_check_button_pressed(real button);
 bool mouse_check_button_released(real button);
@@ -99,7 +100,7 @@ void input_set_aside();  // a box that blocks reads input in a loop of its own, 
 void input_bring_back();
 
 // The real devices, in window pixels. The window's events arrive here, and so does what a test plays.
-void raw_pointer(int device, real x, real y);
+void raw_pointer(int device, real x, real y, bool finger = false);
 void raw_button(int device, int button, bool down);
 void raw_key(int key, bool down);
 void raw_text(const std::string& typed);

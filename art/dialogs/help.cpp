@@ -32,7 +32,7 @@ DRAW(sp_info_text) {
   };
   static const page pages[] = {
       {"COLOR SELECTION", sign::brush, {"TAP A COLOR TO USE IT.", "HOLD IT TO MIX A NEW ONE."}},
-      {"PEN", sign::pencil, {"HOLD X AND MOVE TO DRAW.", "THERE ARE THREE WIDTHS."}},
+      {"PEN", sign::pencil, {"HOLD X, OR THE MOUSE BUTTON, AND MOVE TO DRAW.", "THERE ARE THREE WIDTHS."}},
       {"LINE", sign::line, {"PRESS X AT THE START,", "LET GO AT THE END."}},
       {"RECTANGLE", sign::square, {"PRESS X AT ONE CORNER, LET GO AT THE OTHER.", "IT CAN BE FILLED OR AN OUTLINE."}},
       {"OVAL", sign::oval, {"PRESS X AT ONE CORNER, LET GO AT THE OTHER.", "IT CAN BE FILLED OR AN OUTLINE."}},

@@ -4,8 +4,6 @@
 #include "game/data/savegame.h"
 #include "game/global.h"
 
-static constexpr int width = 256, height = 128, xoffset = 62, yoffset = 58;
-
 static std::string full_name(const std::string& name) { return "Custom - " + name; }
 
 std::string decal_file(const std::string& full) { return working_directory + file_name_safe(full) + ".png"; }
@@ -31,9 +29,9 @@ bool decal_check_name(const std::string& name) {
 
 static sprite picture(const std::string& file) {
   if (file_exists(file)) {
-    auto found = sprite_add(file, 1, 0, 0, xoffset, yoffset);
+    auto found = sprite_add(file, 1, 0, 0, decal_xoffset, decal_yoffset);
     if (sprite_exists(found)) {
-      bool fits = sprite_get_width(found) == width && sprite_get_height(found) == height;
+      bool fits = sprite_get_width(found) == decal_width && sprite_get_height(found) == decal_height;
       return fits ? found : sprite();
     }
     file_set_aside(file);
@@ -65,4 +63,10 @@ void decal_load() {
 
 void decal_free() {
   for (int i = 0; i < global.decals_loaded; i++) sprite_delete(global.decals_temp[i]);
+}
+
+bool decal_save(real slot, const sprite& livery) {
+  if (slot >= global.decals_loaded || !sprite_save(livery, 0, decal_file(global.decal_name_bank[slot]))) return false;
+  global.decals_temp[slot] = livery;
+  return true;
 }

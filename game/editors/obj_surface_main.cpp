@@ -1,3 +1,161 @@
 #include "game/editors/obj_surface_main.h"
 
+#include "game/car/ob_car.h"
+#include "game/data/decals.h"
+#include "game/global.h"
+#include "game/race/ob_banner.h"
+#include "game/startup/ob_settings.h"
+#include "runner/services.h"
+
 OBJECT(obj_surface_main);
+
+constexpr size_t most_states = 10;
+constexpr real livery_saved = 21;
+
+void obj_surface_main::create() {
+  static constexpr int palette[8][3] = {{170, 10, 26}, {3, 222, 196},   {20, 255, 212},  {38, 221, 230},
+                                        {0, 0, 236},   {101, 255, 159}, {113, 252, 193}, {160, 219, 182}};
+  for (int n = 0; n < 8; n++) color_slot[n] = make_colour_hsv(palette[n][0], palette[n][1], palette[n][2]);
+  mouse_x_pos = mouse_x();
+  mouse_y_pos = mouse_y();
+
+  temp_sprite = global.decals_temp[global.decal_selected];
+  if (!sprite_exists(temp_sprite)) show_debug_message("lost decal");
+  undo = {temp_sprite};
+}
+
+void obj_surface_main::step() {
+  static constexpr struct {
+    const char* title;
+    int tool;
+  } pages[] = {{"COLOR SELECTION", tool::pen},
+               {"PEN TOOL", tool::pen},
+               {"LINE TOOL", tool::line},
+               {"RECTANGLE TOOL", tool::rectangle},
+               {"OVAL TOOL", tool::oval},
+               {"ERASER TOOL", tool::eraser},
+               {"COLOR PICKER TOOL", tool::dropper},
+               {"SPRAY TOOL", tool::spray},
+               {"STICKER TOOL", tool::sticker},
+               {"UTILITIES", tool::pen},
+               {"VIEW MODES", tool::pen}};
+  if (info) {
+    info_page_name = pages[int(info_page)].title;
+    tool_type = pages[int(info_page)].tool;
+  }
+  const colour chosen = color_slot[int(color_ps)];
+  color = make_colour_hsv(colour_get_hue(chosen), colour_get_saturation(chosen),
+                          clamp(colour_get_value(chosen), 16, 240));  // the palette shader needs some light and shade
+
+  steer();
+  hold_tool();
+  keep_surfaces();
+  preview();
+  paint();
+  for (auto& car : all<ob_car>()) car.overlay_sprite = temp_sprite;
+  if (save) store();
+  if (key_on(*this, vk_enter)) export_drawing();
+}
+
+// Whoever leaves right after a pause is gone before the next step.
+void obj_surface_main::room_end() {
+  if (save) store();
+}
+
+// ---- the cursor
+
+// Low screens have room for a car, not for the sky above it.
+real obj_surface_main::canvas_top() {
+  const real lowest = view_hview - bar_height - height * canvas_scale;
+  return canvas_scale * floor(min(view_hview / 2 - 115, lowest) / canvas_scale);
+}
+
+void obj_surface_main::steer() {
+  constexpr int edge = 9, side_buttons = 54;
+  constexpr double speeds[] = {1, 0.5, 0.25};
+  const real top = canvas_top(), bottom = top + (height - 1) * canvas_scale;
+  const bool mouse = !device_is_finger(0);
+
+  hand.step(*this, {0, side_buttons, view_wview, view_hview - bar_height - 1});
+  if (hand.began) {
+    hand_x = mouse_x_pos;
+    hand_y = mouse_y_pos;
+    mouse_paints = mouse && hand.finger == 0 && mouse_y() >= top && mouse_y() < top + height * canvas_scale;
+  }
+  if (hand.finger < 0) mouse_paints = false;
+
+  if (mouse) {
+    mouse_x_pos = mouse_x();
+    mouse_y_pos = mouse_y();
+  } else if (hand.finger >= 0) {
+    mouse_x_pos = hand_x + floor(hand.across * speeds[int(sensitivity)]);
+    mouse_y_pos = hand_y + floor(hand.down * speeds[int(sensitivity)]);
+  }
+  if (!mouse_paints) {  // a mouse may lead a stroke over the edge
+    mouse_x_pos = clamp(mouse_x_pos, edge, view_wview - edge);
+    mouse_y_pos = clamp(mouse_y_pos, top, bottom);
+  }
+  cursor_x = floor((mouse_x_pos - canvas_left) / canvas_scale);
+  cursor_y = floor((mouse_y_pos - top) / canvas_scale);
+}
+
+void obj_surface_main::hold_tool() {
+  const press thumb = press_on(*this, {0, view_hview - bar_height, 80, view_hview});
+  const bool held = !info && ((mouse_paints && !hand.let_go) || (thumb.down && device_is_finger(thumb.finger)) ||
+                              (keyboard_check('X') && !covered(*this)));
+  tool_pressed = held && !tool_held;
+  tool_released = !held && tool_held;
+  tool_held = held;
+  if (!tool_pressed) return;
+  line_start_x = cursor_x;
+  line_start_y = cursor_y;
+  click(snd_tick);
+}
+
+// ---- the drawing
+
+void obj_surface_main::keep_surfaces() {
+  if (!surface_exists(surface_overlay)) surface_overlay = surface_create(width, height);
+  if (surface_exists(surface_gore)) return;
+  surface_gore = surface_create(width, height);
+  show(temp_sprite);
+}
+
+// The next step makes them anew.
+void obj_surface_main::refresh() {
+  surface_free(surface_gore);
+  surface_free(surface_overlay);
+}
+
+void obj_surface_main::show(const sprite& state) {
+  surface_set_target(surface_gore);
+  draw_clear_alpha(c_white, 0);
+  draw_set_blend_mode_ext(bm_one, bm_zero);
+  draw_sprite_ext(state, 0, decal_xoffset, decal_yoffset, 1, 1, 0, c_white, 1);
+  draw_set_blend_mode(bm_normal);
+  surface_reset_target();
+}
+
+void obj_surface_main::record() {
+  painted = false;
+  undo.resize(undo_pos + 1);
+  undo.push_back(temp_sprite);
+  if (undo.size() > most_states) undo.erase(undo.begin());
+  undo_pos = undo.size() - 1;
+}
+
+void obj_surface_main::go_back(int steps) {
+  undo_pos -= steps;
+  show(undo[undo_pos]);
+}
+
+void obj_surface_main::store() {
+  save = 0;
+  if (decal_save(global.decal_selected, temp_sprite)) show_banner(livery_saved);
+  else show_message_async("The livery could not be saved.");
+}
+
+void obj_surface_main::export_drawing() const {
+  const std::string file = get_save_filename("Custom Brimvale Wrap(*.png)|*.png", "");
+  if (!file.empty()) sprite_save(temp_sprite, 0, file);
+}

@@ -2,6 +2,7 @@
 
 #include "content/rims.h"
 #include "game/car/wheels.h"
+#include "game/global.h"
 
 static constexpr struct {
   const char* type;
@@ -56,6 +57,21 @@ static void draw_rims(real number, real x, real y, real scale, real dark) {
   draw_sprite_ext(sp_blackbox, 0, x, y, scale, scale, 0, c_white, dark);
 }
 
+// A piece of it on the card, like that of any livery; the palette says whose it is.
+static void draw_own_livery(const std::string& name, real x, real y, real size) {
+  constexpr int door = 106, top = 3, piece = 64;
+  const real left = x - piece / 2 * size, upper = y - piece / 2 * size;
+  for (int n = 0; n < global.decals_loaded; n++) {
+    if (global.decal_name_bank[n] != name) continue;
+    draw_set_colour(make_colour_rgb(154, 162, 174));
+    draw_rectangle(left, upper, left + piece * size - 1, upper + piece * size - 1, false);
+    draw_set_colour(c_white);
+    draw_sprite_part_ext(global.decals_temp[n], 0, door - piece / 2, top, piece, piece, left, upper, size, size,
+                         c_white, 1);
+    draw_sprite_ext(sp_decals, 1, x + 22 * size, y + 22 * size, size * 0.3, size * 0.3, 0, c_white, 1);
+  }
+}
+
 void draw_part(const part_row& part, real x, real y, real scale, real dark) {
   if (part.type == "rims") return draw_rims(part.number, x, y, scale, dark);
   for (auto& of : pictures) {
@@ -66,6 +82,7 @@ void draw_part(const part_row& part, real x, real y, real scale, real dark) {
     };
     draw(lowest_shadow, c_black, shadow);
     draw(0, c_white, 1);
+    if (part.type == "decals" && part.number == 1) draw_own_livery(part.name, x, y, size);
     if (dark > 0) draw(0, c_black, dark);
     return;
   }

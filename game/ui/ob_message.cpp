@@ -110,6 +110,7 @@ void ob_message::take_answers() {
     else if (yes_or_cancel.chosen || (two && escape)) refuse(snd_ok);
     else if (escape) close_field();
   } else if (message_type == "question") {
+    if (escape && text_i == message::save_decal) global.back = 0;  // the painter stays
     if (no_or_ok.chosen || escape) refuse(snd_back);
     else if (yes_or_cancel.chosen || enter) agree();
   } else if (no_or_ok.chosen || enter || escape) {

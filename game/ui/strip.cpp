@@ -15,8 +15,8 @@ void grab::step(const instance& owner, box area) {
   if (!held) taken = {area.left - view_xview, area.top - view_yview, area.right - view_xview, area.bottom - view_yview};
   const press found = press_on(
       owner, {taken.left + view_xview, taken.top + view_yview, taken.right + view_xview, taken.bottom + view_yview});
+  began = found.began || (finger >= 0 && found.finger >= 0 && finger != found.finger);  // another one takes over
   finger = found.finger;
-  began = found.began;
   let_go = finger >= 0 && device_mouse_check_button_released(finger, mb_left);
   if (finger < 0) return;
   const real x = device_mouse_x(finger) - view_xview, y = device_mouse_y(finger) - view_yview;

@@ -1,0 +1,201 @@
+// What is seen of the livery editor: the canvas, and four groups of small buttons below it.
+#include "game/car/ob_car.h"
+#include "game/editors/ob_color_slider.h"
+#include "game/editors/obj_surface_main.h"
+#include "game/global.h"
+#include "game/util/shapes.h"
+
+constexpr int across = 28, down = 24;  // from button to button
+constexpr int colours_left = 90, tools_left = 220, settings_left = 350, utilities_right = 180;
+constexpr int buttons_up = 54;  // from the lower edge
+constexpr colour dark_grey = 0x404040;
+
+void obj_surface_main::draw() {
+  background_xscale[0] = background_yscale[0] = 2 * background_width(0) / view_wport;
+  if (surface_exists(surface_gore)) draw_canvas();
+
+  for (int left : {colours_left, tools_left}) {
+    const real top = view_hview - buttons_up;
+    draw_sprite_ext(sp_hub, 0, left - 5, top - 4, 2, 2, 0, c_white, 1);
+    draw_rectangle(left - 4, top - 2.5, left + 106, top + 44.5, true);
+  }
+  draw_sprite(sp_buttons, tool_held ? 61 : 60, 44, view_hview - 32);
+  colours();
+  tools();
+  utilities();
+  settings();
+
+  if (!info) return;
+  static constexpr int marks[] = {0, 1, 1, 1, 1, 1, 4, 4, 1, 2, 3};
+  constexpr int view_modes = 10, whole = 360, below_title = 326;
+  draw_sprite(sp_info_page, marks[int(info_page)], 0, info_page == view_modes ? real(whole) : view_hview);
+  draw_sprite(sp_info_text, info_page, 0, max(view_hview, below_title));
+}
+
+// ---- the canvas
+
+void obj_surface_main::draw_canvas() {
+  const real top = canvas_top();
+  const auto enlarged = [&](const surface& s, real alpha) {
+    draw_surface_ext(s, canvas_left, top, canvas_scale, canvas_scale, 0, c_white, alpha);
+  };
+  if (show_drawing) enlarged(surface_gore, 1);
+  if (show_car) draw_car();
+  if (!info && !covered(*this)) enlarged(surface_overlay, 0.65);
+  draw_frame();
+  draw_bar();
+}
+
+void obj_surface_main::draw_car() {
+  for (auto& car : all<ob_car>()) {
+    if (!surface_exists(car.carSurface)) continue;
+    const stand at = {canvas_left + sprite_get_xoffset(sp_car) * canvas_scale,
+                      canvas_top() + sprite_get_yoffset(sp_car) * canvas_scale, car.car_y * canvas_scale, 1,
+                      canvas_scale};
+    draw_wheel_wells(car, at);
+    draw_seat(car, at, car.car);
+    draw_body(car, at);
+    draw_lamp_films(car, at, car.car);
+  }
+}
+
+void obj_surface_main::draw_frame() {
+  const real right = view_wview, bottom = view_hview, top = canvas_top(), end = top + height * canvas_scale;
+  draw_set_colour(dark_grey);
+  draw_rectangle(0, 0, 8, bottom, false);
+  draw_rectangle(right - 7, 0, right, bottom, false);
+  draw_rectangle(0, 0, right, top - 1, false);
+  draw_rectangle(0, end, right, bottom, false);
+  draw_sprite_stretched(sp_ui_shadow, 0, 9, end, right - 16, 8);
+  draw_set_colour(c_black);
+  draw_rectangle_thick(7.5, top - 1.5, right - 7.5, end - 0.5, 1);
+  draw_set_colour(c_white);
+}
+
+void obj_surface_main::draw_bar() {
+  const real right = view_wview, top = view_hview - bar_height;
+  if (info) {
+    draw_set_colour(c_black);
+    draw_set_alpha(0.65);
+    draw_rectangle(0, 0, right, view_hview - 30, false);
+    draw_set_colour(c_white);
+    draw_set_alpha(1);
+  }
+  draw_sprite_stretched(sp_tool_bar, 1, 0, top, right, bar_height);
+  draw_sprite_ext(sp_tool_bar, 0, right - 440, top, 2, 2, 0, c_white, 1);
+  draw_sprite_ext(sp_tool_bar, 2, 0, top, 2, 2, 0, c_white, 1);
+
+  // the whole drawing without the car
+  draw_surface_stretched(surface_gore, right - 120, top + 6, 110, 40);
+  draw_rectangle(right - 121, top + 5, right - 11, top + 45, true);
+}
+
+// ---- the buttons
+
+static void draw_small(const sprite& s, real frame, real x, real y, colour c = c_white) {
+  draw_sprite_ext(s, frame, x, y, 0.5, 0.5, 0, c, 1);
+}
+static real row_top(int row) { return view_hview - buttons_up + row * down; }
+
+// None answers while the tool is at work, as both hands are on the screen then.
+press obj_surface_main::touched(real left, int column, int row, bool lit) {
+  const real x = left + column * across, y = row_top(row);
+  if (lit) draw_small(sp_buttons_new, 1, x, y);
+  const press found = press_on(*this, {x - 2, y, x + 24, y + 24});
+  return info || tool_held ? press() : found;
+}
+press obj_surface_main::button(real left, int column, int row, real frame, bool lit, colour c) {
+  draw_small(sp_buttons_tools, frame, left + column * across, row_top(row), c);
+  return touched(left, column, row, lit);
+}
+
+// Holding one long enough opens the mixer.
+void obj_surface_main::colours() {
+  constexpr double step = 0.05, shaded = 0.5, full = 1.25;
+  for (int n = 0; n < 8; n++) {
+    const int column = n % 4, row = n / 4;
+    const real x = colours_left + column * across, y = row_top(row);
+    real& load = color_picker_load[n];
+    draw_small(sp_buttons_new, 0, x, y, color_slot[n]);
+    if (load >= shaded)
+      draw_sprite_part_ext(sp_buttons_new, 0, 0, 0, 38, 64 * (load - shaded), x, y, 0.5, 0.5, c_black, 0.75);
+
+    const press slot = touched(colours_left, column, row, color_ps == n);
+    if (slot.began) {
+      click(snd_toggle);
+      color_ps = n;
+    }
+    load = slot.down ? load + step : real(0);
+    if (load <= full) continue;
+    load = 0;
+    instance_create<ob_color_slider>(0, 0).mix(n, color_slot[n]);
+    click();
+  }
+}
+
+void obj_surface_main::tools() {
+  for (int n = 0; n < 8; n++) {
+    if (!button(tools_left, n % 4, n / 4, n, tool_type == n).began) continue;
+    click(snd_toggle);
+    tool_type = n;
+  }
+}
+
+void obj_surface_main::utilities() {
+  const real left = view_wview - utilities_right;
+  const auto pressed = [&](int column, int row, int frame, bool answers = true) {
+    const press found = button(left, column, row, frame, false, answers ? c_white : dark_grey);
+    if (!answers || !found.began) return false;
+    click(snd_button);
+    return true;
+  };
+  const int speeds[] = {25, 11, 10};
+  if (pressed(0, 0, 8, undo_pos > 0)) go_back(1);
+  if (pressed(1, 0, 9, undo_pos + 1 < undo.size())) go_back(-1);
+  if (pressed(0, 1, 26)) refresh();
+  if (pressed(1, 1, speeds[int(sensitivity)])) sensitivity = mod(sensitivity + 1, 3);
+}
+
+// what the tool at hand can be set to
+void obj_surface_main::settings() {
+  const auto choice = [&](int column, int frame, real& setting, real value) {
+    if (!button(settings_left, column, 0, frame, setting == value).began) return;
+    click();
+    setting = value;
+  };
+  switch (int(tool_type)) {
+    case tool::pen:
+    case tool::line:
+    case tool::eraser:
+      for (int size : {1, 2, 3}) choice(size - 1, 11 + size, tool_size, size);
+      break;
+    case tool::rectangle:
+    case tool::oval:
+      for (int outline : {0, 1}) choice(outline, (tool_type == tool::oval ? 17 : 15) + outline, tool_fill, outline);
+      break;
+    case tool::sticker:
+      choice(0, 22, sticker_flood, 1);
+      choice(1, 23, sticker_flood, 0);
+      choose_sticker();
+      break;
+  }
+}
+
+void obj_surface_main::choose_sticker() {
+  const real count = sprite_get_number(sp_edit_stickers);
+  const auto turn = [&](int column, int frame, int by) {
+    if (!button(settings_left, column, 1, frame).began) return;
+    click(snd_tick);
+    sticker_type = mod(sticker_type + by + count, count);
+  };
+  turn(0, 19, -1);
+  turn(2, 21, 1);
+  const real x = settings_left + across, y = row_top(1);
+  draw_small(sp_buttons_tools, 20, x, y);
+  draw_set_font(global.pixel_font);
+  draw_set_halign(fa_center);
+  draw_set_valign(fa_middle);
+  draw_text(x + 10.5, y + 10, sticker_type);
+  draw_set_halign(fa_left);
+  draw_set_valign(fa_top);
+}
