@@ -12,6 +12,8 @@ struct part {
   bool on_sale;    // others can only be won
 };
 
+constexpr int own_livery = 1;  // the decal that the player paints himself
+
 // by type; those on sale first, in the order of the shop's shelves
 std::span<const part> all_parts();
 const part* find_part(std::string_view type, int number);

@@ -12,7 +12,6 @@
 #include "runner/loop.h"
 
 static constexpr double resale = 0.85;
-static constexpr int own_livery = 1;  // the decal that a player paints himself
 
 static real deals;
 real deals_made() { return deals; }

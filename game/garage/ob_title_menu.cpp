@@ -5,6 +5,7 @@
 #include "game/garage/oStatBar.h"
 #include "game/garage/ob_parts.h"
 #include "game/global.h"
+#include "game/online/ob_crate.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/press.h"
@@ -186,8 +187,8 @@ void ob_title_menu::draw_wallet() {
   const real size = view_wview / board_width;
   draw_set_alpha(1);
   draw_top_bar(size);
-  notice_money();
-  draw_counters(global.money, size);
+  if (!instance_exists<ob_crate>() || !first<ob_crate>().keeps_secret()) notice_money();
+  draw_counters(global.moneyprevious, size);
   draw_set_halign(fa_left);
 }
 

@@ -109,7 +109,7 @@ void ob_message::confirm() {
       if (!bought) break;
       if (global.decals_loaded == 9) award_badge(15);
       create_new_decal(input_str);
-      global.decal_won = 0;
+      if (global.decal_won) global.decal_won -= 1;
       break;
 
     case message::save_decal: first<obj_surface_main>().save = 1; break;
