@@ -103,3 +103,16 @@ TEST_F(crates, a_livery_waits_for_its_name) {
   EXPECT_EQ(open("decals", own_livery, own_livery).prize.number, 104);
   EXPECT_EQ(global.decal_won, 1);
 }
+
+TEST_F(crates, pages_are_flicked_and_closed) {
+  open_message(message::crate_info, "crate");
+  game.step(10);
+  const auto& pages = first<ob_message>().crate_pages;
+  RUN(game, "drag 1165 50 640 300 5");  // from the cross
+  EXPECT_EQ(pages.place, 0);
+  RUN(game, "drag 640 500 640 300 5\nstep 60");
+  EXPECT_GT(pages.place, 90);
+  EXPECT_TRUE(instance_exists<ob_message>());
+  touch(582, 25);
+  EXPECT_FALSE(instance_exists<ob_message>());
+}

@@ -1,101 +1,78 @@
 // What is in a crate: pages that join into one strip, shown at half size.
+#include <algorithm>
+#include <climits>
+
 #include "art/store/prizes.h"
+#include "content/prizes.h"
 
 namespace {
-struct tier {
+const struct {
   const char* name;
-  int chance;  // in 101
   colour accent;
-  struct kind {
-    sign s;
-    const char* name;
-    int count;
-  };
-  std::vector<kind> kinds;
-  int outcomes;
-  const char* cash;
+} tiers[] = {{"STREET", 0x4ac878}, {"SPORT", 0x3a98f0}, {"RACE", 0xb44ce4}, {"LEGEND", 0xffb02e}};
+
+struct kind {
+  std::string_view type;
+  sign s;
+  const char* name;
+  int count = 0;  // of a tier's prizes
 };
-const tier tiers[] = {{"STREET",
-                       41,
-                       0x4ac878,
-                       {{sign::rim, "RIMS", 21},
-                        {sign::money, "CASH", 8},
-                        {sign::decal, "DECALS", 7},
-                        {sign::brake, "BRAKES", 6},
-                        {sign::spray, "PAINT", 4},
-                        {sign::car, "ROOF RACKS", 3},
-                        {sign::spoiler, "SPOILERS", 2},
-                        {sign::hook, "TOWHOOK", 1},
-                        {sign::seat, "SEATS", 1},
-                        {sign::lamp, "LIGHT TINT", 1},
-                        {sign::tire, "TIRES", 1}},
-                       55,
-                       "$5,000 OR $10,000"},
-                      {"SPORT",
-                       30,
-                       0x3a98f0,
-                       {{sign::rim, "RIMS", 26},
-                        {sign::decal, "DECALS", 17},
-                        {sign::car, "ROOF RACKS", 8},
-                        {sign::money, "CASH", 6},
-                        {sign::spray, "PAINT", 6},
-                        {sign::turbo, "TURBOS", 2},
-                        {sign::intercooler, "INTERCOOLERS", 2},
-                        {sign::engine, "ENGINES", 2},
-                        {sign::seat, "SEATS", 2},
-                        {sign::muffler, "EXHAUST", 1},
-                        {sign::lamp, "LIGHT TINT", 1},
-                        {sign::piston, "PISTONS", 1},
-                        {sign::spoiler, "SPOILER", 1},
-                        {sign::front_kit, "BODYKIT", 1}},
-                       76,
-                       "$20,000 TO $40,000"},
-                      {"RACE",
-                       20,
-                       0xb44ce4,
-                       {{sign::rim, "RIMS", 18},
-                        {sign::decal, "DECALS", 16},
-                        {sign::money, "CASH", 9},
-                        {sign::tire, "TIRES", 7},
-                        {sign::spoiler, "SPOILERS", 4},
-                        {sign::engine, "ENGINES", 3},
-                        {sign::turbo, "TURBOS", 3},
-                        {sign::muffler, "EXHAUSTS", 2},
-                        {sign::filter, "INTAKES", 2},
-                        {sign::spring, "SUSPENSION", 1},
-                        {sign::intercooler, "INTERCOOLER", 1},
-                        {sign::chip, "ECU", 1},
-                        {sign::front_kit, "BODYKIT", 1},
-                        {sign::hook, "TOWHOOK", 1}},
-                       70,
-                       "$75,000 TO $150,000"},
-                      {"LEGEND",
-                       10,
-                       0xffb02e,
-                       {{sign::rim, "RIMS", 22},
-                        {sign::decal, "DECALS", 22},
-                        {sign::money, "CASH", 9},
-                        {sign::engine, "ENGINES", 8},
-                        {sign::turbo, "TURBOS", 4},
-                        {sign::chip, "ECUS", 3},
-                        {sign::front_kit, "BODYKITS", 2},
-                        {sign::muffler, "EXHAUSTS", 2},
-                        {sign::seat, "SEATS", 1}},
-                       73,
-                       "$150,000 TO $1,000,000"}};
+const kind kinds[] = {{"rims", sign::rim, "RIMS"},
+                      {"decals", sign::decal, "DECALS"},
+                      {"cash", sign::money, "CASH"},
+                      {"brakes", sign::brake, "BRAKES"},
+                      {"paint", sign::spray, "PAINTS"},
+                      {"roofrack", sign::car, "ROOF RACKS"},
+                      {"tires", sign::tire, "TIRES"},
+                      {"spoiler", sign::spoiler, "SPOILERS"},
+                      {"engine", sign::engine, "ENGINES"},
+                      {"turbo", sign::turbo, "TURBOS"},
+                      {"intercooler", sign::intercooler, "INTERCOOLERS"},
+                      {"ecu", sign::chip, "ECUS"},
+                      {"exhaust", sign::muffler, "EXHAUSTS"},
+                      {"intake", sign::filter, "INTAKES"},
+                      {"suspension", sign::spring, "SUSPENSION"},
+                      {"pistons", sign::piston, "PISTONS"},
+                      {"bodykit", sign::front_kit, "BODYKITS"},
+                      {"towhook", sign::hook, "TOWHOOKS"},
+                      {"seats", sign::seat, "SEATS"},
+                      {"tintlight", sign::lamp, "LIGHT TINTS"}};
+
+// the most frequent ones first
+std::vector<kind> kinds_of(int tier) {
+  std::vector<kind> found(std::begin(kinds), std::end(kinds));
+  for (auto& k : found)
+    k.count = int(std::ranges::count(crate_prizes(tier), k.type, [](auto& p) { return std::string_view(p.type); }));
+  std::erase_if(found, [](auto& k) { return !k.count; });
+  std::ranges::stable_sort(found, std::greater(), &kind::count);
+  return found;
+}
+
+std::string dollars(int amount) {
+  std::string text = std::to_string(amount);
+  for (int at = int(text.size()) - 3; at > 0; at -= 3) text.insert(size_t(at), ",");
+  return "$" + text;
+}
+std::string cash_in(int tier) {
+  int least = INT_MAX, most = 0;
+  for (auto& p : crate_prizes(tier))
+    if (p.type == std::string("cash")) least = std::min(least, p.number), most = std::max(most, p.number);
+  return dollars(least) + " TO " + dollars(most);
+}
 
 std::string percent(double v) {
   int tenths = int(v * 1000 + 0.5);
   return std::to_string(tenths / 10) + "." + std::to_string(tenths % 10) + "%";
 }
-void prize(canvas& c, int x, int y, int h, const tier& t, const tier::kind& k) {
-  plaque(c, x, y, 216, h, 8, t.accent.dark(0.2)), c.round(x + 2, y + 3, 212, h - 5, 6, look::raised);
+void show_kind(canvas& c, int x, int y, int h, int tier, const kind& k) {
+  const colour accent = tiers[tier - 1].accent;
+  plaque(c, x, y, 216, h, 8, accent.dark(0.2)), c.round(x + 2, y + 3, 212, h - 5, 6, look::raised);
   int middle = y + h / 2 + 1;
   c.round(x + 8, y + 11, 72, h - 20, 6, look::edge);
   if (k.s == sign::money) cash(c, x + 14, middle - 30, 60, 2);
   else show(c, k.s, x + 20, middle - 24, 48);
   shadowed(c, x + 90, middle - 24, k.name, white);
-  c.text(x + 90, middle - 4, percent(double(k.count) / t.outcomes), t.accent.light(0.3), 2);
+  c.text(x + 90, middle - 4, percent(double(k.count) / double(crate_prizes(tier).size())), accent.light(0.3), 2);
 }
 }  // namespace
 
@@ -114,14 +91,17 @@ DRAW(sp_iap_crate_info) {
     title(p, {0, 30, 512, 40}, "WHAT IS IN A CRATE", bands({white, 0xffe8a0, 0xffd060}), 3);
     centred(p, {0, 84, 512, 16}, "EACH CRATE HOLDS ONE PRIZE FROM ONE OF FOUR TIERS", look::words);
     for (int i = 0; i < 4; i++) {
-      const tier& t = tiers[i];
+      const auto& t = tiers[i];
       int y = 122 + i * 92;
       plaque(p, 40, y, 432, 80, 8, t.accent), p.round(43, y + 4, 426, 73, 6, look::raised);
       crates(p, 54, y + 10, 60, i > 0);
-      p.text(134, y + 28, t.name, t.accent.light(0.25), 2), p.text(330, y + 22, percent(t.chance / 101.0), white, 3);
+      p.text(134, y + 28, t.name, t.accent.light(0.25), 2),
+          p.text(330, y + 22, percent(crate_odds[i] / 101.0), white, 3);
     }
   } else if (frame < 14) {
-    const tier& t = tiers[(frame - 2) / 3];
+    const int tier = (frame - 2) / 3 + 1;
+    const auto& t = tiers[tier - 1];
+    const auto found = kinds_of(tier);
     int page = (frame - 2) % 3, y = 24;
     if (page == 0) {
       p.slab(10, 10, 492, 50, t.accent.dark(0.45), {t.accent, 2}, {t.accent, 2});
@@ -129,14 +109,14 @@ DRAW(sp_iap_crate_info) {
       y = 78;
     }
     // the kinds fill two pages, the cash the third
-    int all = int(t.kinds.size()), first = (all / 2 + 1) / 2 * 2, from = page ? first : 0, to = page ? all : first;
+    int all = int(found.size()), first = (all / 2 + 1) / 2 * 2, from = page ? first : 0, to = page ? all : first;
     int rows = (to - from + 1) / 2, step = (500 - y) / rows;
     for (int i = from; page < 2 && i < to; i++)
-      prize(p, 34 + (i - from) % 2 * 228, y + (i - from) / 2 * step, step - 14, t, t.kinds[size_t(i)]);
+      show_kind(p, 34 + (i - from) % 2 * 228, y + (i - from) / 2 * step, step - 14, tier, found[size_t(i)]);
     if (page == 2) {
       centred(p, {0, 20, 512, 30}, "CASH IN THIS TIER", look::words, 2);
-      p.round(106, 66, 300, 300, 12, look::raised), cash(p, 136, 76, 240, (frame - 2) / 3 + 1);
-      title(p, {0, 384, 512, 40}, t.cash, look::gold, 2);
+      p.round(106, 66, 300, 300, 12, look::raised), cash(p, 136, 76, 240, tier);
+      title(p, {0, 384, 512, 40}, cash_in(tier), look::gold, 2);
       centred(p, {0, 436, 512, 16}, "ALL PRIZES OF A TIER ARE EQUALLY LIKELY", look::dim);
     }
   } else {

@@ -2,7 +2,7 @@
 // with the texts. Every screen leaves its own buttons alone while it is there.
 #pragma once
 #include "game/layers.h"
-#include "game/objects.h"
+#include "game/ui/strip.h"
 
 // what a box can say
 namespace message {
@@ -59,10 +59,13 @@ struct ob_message : instance {
   colour button_c1 = c_white, button_c2 = c_white, button_c3 = c_white;
   real exp_pop = 1, exp_ts = 1.25, money_pop = 1, money_ts = 1.25;  // a new number jumps
 
+  strip crate_pages;
+
   ob_message() { depth = layers::front; }
   void create() override;
   void step() override;
   void draw() override;
+  void draw_end() override;
 
  private:
   static constexpr real slot_in_diamonds = 5, slot_in_money = 100000;
