@@ -157,7 +157,7 @@ static recording packed(const std::vector<const wave*>& channels, double peak) {
   for (auto* w : channels)
     for (float x : w->s) most = std::max(most, double(std::abs(x)));
   const wave& first = *channels[0];
-  recording r{samples_a_second, int(channels.size()), {}, 0, first.loop && first.seconds() >= 4};
+  recording r{samples_a_second, int(channels.size()), {}, 0, first.seconds() >= 3};
   for (size_t i = 0; i < channels[0]->s.size(); i++)
     for (auto* w : channels) r.samples.push_back(int16_t(std::lround(w->s[i] / most * peak * 32767)));
   return r;
@@ -186,7 +186,7 @@ wave tone(double seconds, const curve& hz, timbre t, bool loop) {
     double half = phase < 0.5 ? phase + 0.5 : phase - 0.5, v = 0;
     if (t == timbre::sine) v = std::sin(turn * phase);
     else if (t == timbre::triangle) v = 1 - 4 * std::abs(half - 0.5);
-    else if (t == timbre::saw) v = 2 * phase - 1 - corner(phase, step);
+    else if (t == timbre::saw) v = 1 - 2 * phase + corner(phase, step);
     else v = (phase < 0.5 ? 1 : -1) + corner(phase, step) - corner(half, step);
     w.s[i] = float(v);
     phase += step;

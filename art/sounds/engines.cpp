@@ -73,7 +73,7 @@ recording running(const engine& e, int seed, double decibels = -17) {
 static const engine four = {
     88,   {{1, 0}, {0.72, 0.006}, {0.93, -0.005}, {0.64, 0.009}},
     0.45, 0.05,
-    0.4,  0.06,
+    0.33, 0.06,
     1.5,  {{230, 1.2, 0.7}, {470, 1.5, 1.1}, {980, 1.5, 1.9}, {2100, 1.2, 1.8}, {3600, 1.2, 1}}};
 SOUND_OF(sfx_engine2) { return running(four, 1); }
 SOUND_OF(sfx_engine2e) { return running(four, 2); }

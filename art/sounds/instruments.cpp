@@ -14,8 +14,8 @@ wave electric_piano(double seconds, double hz, double force) {
   double ebb = 1.1 + 200 / hz * 0.3;
   for (size_t i = 0; i < w.s.size(); i++) {
     double t = double(i) / samples_a_second, phase = turn * hz * t;
-    double bark = force * (0.35 + 1.3 * std::exp(-t * 5)), tine = 0.16 * force * std::exp(-t * 22);
-    double v = std::sin(phase + bark * std::sin(phase)) + 0.25 * std::exp(-t * 2) * std::sin(2 * phase);
+    double bark = force * (0.8 + 1.3 * std::exp(-t * 5)), tine = 0.35 * force * std::exp(-t * 8);
+    double v = std::sin(phase + bark * std::sin(phase)) + 0.12 * std::exp(-t * 2) * std::sin(3 * phase);
     if (hz < 1500) v += tine * std::sin(phase * 7.02);
     w.s[i] = float(v * std::min(1.0, t / 0.003) * std::exp(-t / ebb) * (1 + 0.08 * std::sin(turn * 4.7 * t)));
   }
@@ -28,12 +28,16 @@ wave round_bass(double seconds, double hz, double force) {
   w.mix(tone(seconds + 0.05, hz), 0, 0.3).gain([](double t) {
     return std::min(1.0, t / 0.004) * (0.45 + 0.55 * std::exp(-t * 3));
   });
-  return let_go(w, seconds * 0.92, 0.05).gain(0.85);
+  return let_go(w, seconds * 0.92, 0.05).gain(0.18);
 }
 
 // A burst runs round a string and loses its edge at each turn.
 static wave string(double seconds, double hz, double bright, double ebb, int seed) {
-  wave pluck = noise(1 / hz, seed).low(bright);
+  wave pluck = noise(1 / hz, seed).gain(0.15);
+  double n = double(pluck.s.size());
+  for (size_t i = 0; i < pluck.s.size(); i++)
+    pluck.s[i] += float(double(i) < 0.12 * n ? 0.2 / 0.12 : -0.2 / (1 - 0.12));
+  pluck.low(bright);
   wave w(seconds);
   double period = samples_a_second / hz - 0.5;
   auto whole = size_t(period);
@@ -51,12 +55,12 @@ static wave string(double seconds, double hz, double bright, double ebb, int see
 wave plucked_bass(double seconds, double hz, double force) {
   wave w = string(seconds + 0.05, hz, 500 + 900 * force, 3, 5);
   w.mix(tone(seconds + 0.05, hz).fade(0.35, 0.004), 0, 0.15).bell(hz * 2.5, 0.8, 6).low(1800);
-  return let_go(w, seconds * 0.95, 0.05).gain(0.75);
+  return let_go(w, seconds * 0.95, 0.05).gain(0.16);
 }
 wave guitar(double seconds, double hz, double force) {
   wave w = string(seconds + 0.08, hz, 1400 + 2600 * force, 2.2, int(hz));
   w.bell(210, 1.5, 4).bell(480, 2, 2).high(80).low(4500);
-  return let_go(w, seconds, 0.08).gain(1.05);
+  return let_go(w, seconds, 0.08).gain(0.23 * (1 + hz / 900));  // high notes ring shorter
 }
 
 wave vibraphone(double seconds, double hz, double force) {
@@ -97,18 +101,18 @@ wave strings(double seconds, double hz, double) {
 wave kick(double, double, double force) {
   return wave(0.35).mix(knock(50, 0.045)).mix(click(900, 0.003), 0, 0.12 * force).gain(0.9);
 }
-wave snare(double, double, double force) {
-  wave w = noise(0.25, 1).fade(0.03 + 0.015 * force).high(900).low(6500).gain(0.45);
+wave snare(double, double hz, double force) {
+  wave w = noise(0.25, int(hz)).fade(0.03 + 0.015 * force).high(900).low(6500).gain(0.45);
   return w.mix(tone(0.15, {{0, 230}, {0.03, 185}}).fade(0.02), 0, 0.5).gain(1.1);
 }
 wave rim(double, double, double) { return wave(0.1).mix(click(1650, 0.004)).mix(knock(420, 0.008), 0, 0.5).gain(0.8); }
-wave brush(double, double, double force) {
-  return noise(0.28, 2).fade(0.04 + 0.02 * force, 0.012).high(1200).low(5500).gain(0.5);
+wave brush(double, double hz, double force) {
+  return noise(0.28, int(hz)).fade(0.04 + 0.02 * force, 0.012).high(1200).low(5500).gain(0.5);
 }
-wave hat(double, double, double force) {
-  return noise(0.1, 3).fade(0.007 + 0.008 * force).high(6500).high(5000).gain(0.5);
+wave hat(double, double hz, double force) {
+  return noise(0.1, int(hz)).fade(0.007 + 0.008 * force).high(6500).high(5000).gain(0.5);
 }
-wave shaker(double, double, double) { return noise(0.09, 4).fade(0.016, 0.018).band(6200, 1).gain(0.8); }
+wave shaker(double, double hz, double) { return noise(0.09, int(hz)).fade(0.016, 0.018).band(6200, 1).gain(0.8); }
 wave conga(double, double, double force) {
   double hz = force > 0.7 ? 205 : 265;
   return tone(0.3, [=](double t) { return hz * (1 + 0.12 * std::exp(-t * 60)); })

@@ -7,6 +7,7 @@
 // and lets go slowly.
 static recording mastered(std::pair<wave, wave> both, double peak) {
   auto &left = both.first.s, &right = both.second.s;
+  both.first.bell(3000, 0.5, 10), both.second.bell(3000, 0.5, 10);
   size_t n = left.size();
   std::vector<float> level(n);
   float most = 0, now = 0;
@@ -60,7 +61,7 @@ SOUND_OF(bgm_title) {
                     const char* hats) {
     t.chords(bar, names, comp, electric_piano, piano);
     t.bass(bar, names, line, round_bass, low);
-    t.drum(bar, 8, "x.....x..x......x.....x...x.....", kick, drum);
+    t.drum(bar, 8, "x.....x...x.....x.....x...x.....", kick, drum);
     t.drum(bar, 7, "....x.......x...", snare, drum);
     t.drum(bar + 7, 1, "....x..g.g..x.og", snare, drum);
     t.drum(bar, 8, hats, hat, right);
@@ -129,7 +130,7 @@ SOUND_OF(snd_shop) {
     t.bass(bar, names, "1.....5.1...5.c.", plucked_bass, low);
     t.drum(bar, bars, "x..x..x...x..x..", rim, drum);
     t.drum(bar, bars, "xgogxgogxgogxgog", shaker, side);
-    t.drum(bar, bars, "x......xx......x", kick, {0.4, 0, 0});
+    t.drum(bar, bars, "x.....x.x.....x.", kick, {0.4, 0, 0});
   };
   band(0, 4, "Cmaj7 | Am7 | Dm7 | G13");  // intro
   band(4, 8, a);                          // A, A

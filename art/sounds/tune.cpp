@@ -181,11 +181,16 @@ void tune::bass(int bar, const std::string& names, const std::string& rhythm, in
   }
 }
 
+// No two strokes are quite the same noise: drums draw it from their pitch.
 void tune::drum(int bar, int bars, const std::string& rhythm, instrument i, place p) {
   std::string all = for_bars(rhythm, size_t(bars));
   for (size_t at = 0; at < all.size(); at++)
     if (all[at] != '.')
-      put(double(bar * steps_a_bar) + double(at), 1, 60, all[at] == 'x' ? 1 : all[at] == 'o' ? 0.6 : 0.35, i, p);
+      put(double(bar * steps_a_bar) + double(at), 1, 60 + int(hand(0, 4)),
+          all[at] == 'x'   ? 1
+          : all[at] == 'o' ? 0.6
+                           : 0.35,
+          i, p);
 }
 
 std::pair<wave, wave> tune::played(double size) {
