@@ -45,11 +45,13 @@ wave chime(double seconds, double hz, double half_life) {
                  {6.8, 0.05, 0.01}});
 }
 
+// Each has its own ring, and bounces once.
 wave coin(int seed) {
   chance any(seed + 100);
-  double hz = any(2100, 3100);
-  return struck(0.25, hz, {{1, 0.8, 0.03}, {1.48, 0.7, 0.025}, {2.31, 0.5, 0.018}, {3.4, 0.2, 0.01}})
-      .mix(click(1500, 0.003, seed), 0, 0.8);
+  double hz = any(2800, 5200), second = any(1.25, 1.6), third = any(1.9, 2.5), half_life = any(0.03, 0.06);
+  wave once = struck(0.3, hz, {{1, 0.7, half_life}, {second, 0.6, half_life * 0.8}, {third, 0.4, half_life * 0.5}});
+  once.mix(noise(0.02, seed).fade(0.002, 0.0003).high(2500), 0, 0.5);
+  return wave(0.4).mix(once).mix(once, any(0.035, 0.08), 0.4);
 }
 
 wave brass(double seconds, double hz) {

@@ -5,13 +5,13 @@
 
 // Air leaves the valve: a sharp start, then it sinks in pitch and strength; a big one flutters at its end.
 static wave blow_off(double seconds, double hz, int seed, double flutter = 0) {
-  wave w = noise(seconds, seed).band({{0, hz * 1.5}, {seconds * 0.3, hz}, {seconds, hz * 0.5}}, 0.8);
-  w.mix(noise(seconds, seed + 50).band({{0, hz * 1.8}, {seconds, hz * 1.1}}, 5), 0, 0.4);
+  wave w = noise(seconds, seed).band({{0, hz * 2.2}, {seconds * 0.3, hz * 1.5}, {seconds, hz * 0.7}}, 0.5);
+  w.mix(noise(seconds, seed + 50).band({{0, hz * 2.2}, {seconds, hz * 1.1}}, 5), 0, 0.4);
   w.gain([=](double t) {
     double x = t / seconds, shut = x > 0.35 ? flutter * (0.5 - 0.5 * std::cos(turn * (t - seconds * 0.35) * 27)) : 0;
     return std::min(1.0, t / 0.006) * std::pow(1 - x, 1.3) * (1 - shut);
   });
-  return w.high(300).low(2300).drive(1.6);
+  return w.high(400).low(6500).drive(1.3);
 }
 SOUND_OF(sfx_bov5) { return blow_off(0.7, 1500, 1, 0.85).done(0.9); }
 SOUND_OF(sfx_bov1) { return blow_off(0.35, 1900, 2).done(0.9); }
@@ -21,8 +21,8 @@ SOUND_OF(sfx_box3) { return blow_off(0.5, 1250, 5, 0.6).done(0.9); }
 
 // No loop, but it follows on itself: even from the first sample to the last.
 SOUND_OF(snd_nos) {
-  wave w = noise(5, 6, true).band(1500, 0.6).mix(noise(5, 7, true).band(5200, 1.5), 0, 0.5);
-  return w.mix(noise(5, 8, true).band(420, 2), 0, 0.8).high(200).low(3200).drive(1.3).done(0.7);
+  wave w = noise(5, 6, true).band(2600, 0.5).mix(noise(5, 7, true).band(5600, 1.5), 0, 0.7);
+  return w.mix(noise(5, 8, true).band(420, 2), 0, 0.4).high(250).low(8000).drive(1.2).done(0.7);
 }
 
 SOUND_OF(snd_scrape) {
@@ -71,19 +71,22 @@ SOUND_OF(snd_pop) {
   return w.drive(4).done(0.5);
 }
 
-// A crash is one heavy blow, bent sheet metal, and what falls off.
-static wave crash(int seed, double ring) {
+// Sheet metal folds in two blows. It has no pitch of its own: many short, narrow noises, the high ones thinner.
+static wave crash(int seed, int folds = 40) {
   wave w(0.7);
   chance any(seed);
-  w.mix(noise(0.5, seed).fade(0.04).low(1700).high(160), 0, 2).mix(knock(85, 0.045), 0, 0.7);
-  for (int i = 0; i < 7; i++)
-    w.mix(metal(0.4, any(180, 620), 0.04).mix(noise(0.2, seed + i).fade(0.02).band(900, 1)), i ? any(0, 0.28) : 0,
-          ring * any(0.3, 1));
-  return w.drive(2.2);
+  w.mix(noise(0.3, seed).fade(0.018).low(5000).high(160), 0, 1.5).mix(knock(85, 0.03), 0, 0.5);
+  for (int i = 0; i < folds; i++) {
+    double hz = 180 * std::pow(24, std::pow(any(), 1.7));
+    wave fold = noise(0.25, seed * 50 + i).fade(any(0.015, 0.05), 0.0005).band(hz, any(5, 20));
+    w.mix(fold, (i % 3 ? 0 : 0.09) + any(0, 0.02), any(1, 3) * std::min(1.0, std::pow(700 / hz, 0.6)));
+  }
+  for (int i = 0; i < 9; i++) w.mix(click(any(900, 3200), 0.005, i), any(0.2, 0.5), any(0.3, 0.8));  // what falls off
+  return w.drive(2);
 }
-SOUND_OF(snd_crash1) { return crash(1, 0.45).low(2200).drive(2).done(0.6); }
+SOUND_OF(snd_crash1) { return crash(1).low(6000).drive(2.5).done(0.6); }
 SOUND_OF(snd_crash2) {
-  wave w = crash(2, 0.3), glass(0.7);
+  wave w = crash(2, 25), glass(0.7);
   chance any(8);
   for (int i = 0; i < 26; i++)
     glass.mix(struck(0.15, any(2500, 6500), {{1, 1, 0.02}, {1.7, 0.5, 0.01}}), 0.04 + 0.5 * std::pow(any(), 1.7),
@@ -93,21 +96,21 @@ SOUND_OF(snd_crash2) {
 SOUND_OF(snd_crash3) {
   wave scrape = noise(0.6, 17).band({{0, 1900}, {0.6, 700}}, 4).mix(noise(0.6, 18).band({{0, 1200}, {0.6, 480}}, 6));
   scrape.gain([](double t) { return (0.6 + 0.4 * std::sin(turn * 38 * t)) * std::pow(1 - t / 0.6, 1.2); });
-  return crash(3, 0.3).mix(scrape, 0.07, 1.8).drive(1.6).done(0.6);
+  return crash(3, 25).mix(scrape, 0.07, 1.8).drive(1.6).done(0.6);
 }
 
 // The wail holds a whole number of waves, so it joins.
 static wave siren(double seconds, const curve& hz, bool loop) {
   wave w = tone(seconds, hz, timbre::saw, loop);
-  return w.mix(tone(seconds, hz, timbre::square, loop), 0, 0.5).band(1000, 0.6).drive(1.8).low(2600);
+  return w.mix(tone(seconds, hz, timbre::square, loop), 0, 0.5).band(1200, 0.5).drive(2.5).low(4500);
 }
 SOUND_OF(snd_police_siren) {
   return siren(
              3, [](double t) { return 900 - 330 * std::cos(turn * t / 3); }, true)
-      .done(0.25);
+      .done(0.15);
 }
 SOUND_OF(snd_police_warn) {
   return siren(0.25, {{0, 420}, {0.17, 1150}, {0.25, 1000}}, false)
       .gain({{0, 0}, {0.01, 1}, {0.18, 1}, {0.25, 0}})
-      .done(0.25);
+      .done(0.2);
 }

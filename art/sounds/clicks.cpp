@@ -70,11 +70,12 @@ SOUND_OF(snd_lift) {
   return w.gain({{0, 0}, {0.05, 1}, {0.75, 0.9}, {1, 0}}).mix(click(700, 0.008), 0, 0.5).done(0.4);
 }
 SOUND_OF(snd_install) {
-  return wave(0.3)
-      .mix(metal(0.3, 390, 0.022))
-      .mix(knock(130, 0.022))
-      .mix(click(1400, 0.004), 0, 0.8)
-      .mix(click(900, 0.005), 0.06, 0.4)
+  return metal(0.3, 1150, 0.03)
+      .gain(0.5)
+      .mix(metal(0.25, 1730, 0.02), 0.004, 0.35)
+      .mix(knock(150, 0.012), 0, 0.35)
+      .mix(click(2600, 0.004))
+      .mix(click(1800, 0.005), 0.06, 0.5)
       .done(0.4);
 }
 // the hammer of the wrench strikes 30 times a second while its motor runs down

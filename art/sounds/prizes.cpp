@@ -4,7 +4,7 @@
 static wave coins(double seconds, int count, double from, double to, int seed) {
   wave w(seconds);
   chance any(seed);
-  for (int i = 0; i < count; i++) w.mix(coin(seed + i), from + (to - from) * any(), any(0.4, 1));
+  for (int i = 0; i < count; i++) w.mix(coin(seed + i), from + (to - from) * any(), any(0.2, 1));
   return w;
 }
 // the drawer springs open, the bell rings
@@ -22,7 +22,7 @@ SOUND_OF(snd_moneylose) {
 }
 SOUND_OF(snd_money_win) {
   wave w = coins(2, 60, 0, 1.75, 50);
-  return w.mix(noise(2, 1).band(1100, 1).gain({{0, 0}, {0.1, 1}, {1.5, 0.7}, {2, 0}}), 0, 0.12).done(0.5);
+  return w.mix(noise(2, 1).band(3000, 0.6).gain({{0, 0}, {0.1, 1}, {1.5, 0.7}, {2, 0}}), 0, 0.1).done(0.5);
 }
 SOUND_OF(snd_buycar) {
   wave w(1.2);
