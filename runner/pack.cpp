@@ -97,9 +97,8 @@ bool as_palette(const picture& p, bytes& raw) {
   return true;
 }
 
-// Long loops are coded in packets of 960 samples. The coder knows no 44100 a second: told 48000, it codes the same
-// samples. The loop's end goes before its beginning and its beginning after its end, so that the coder hears it go
-// round.
+// Long sounds are coded in packets of 960 samples. The coder knows no 44100 a second: told 48000, it codes the same
+// samples. The end goes before the beginning and the beginning after the end, so that the coder hears a loop go round.
 constexpr int packet = 960, largest_packet = 4000, joint = 2 * packet, bits_a_second = 56000;  // a channel
 
 void as_packets(const recording& r, bytes& raw) {
@@ -183,11 +182,11 @@ void pack_writer::add(const std::string& name, const recording& r) {
   put(raw, int32_t(r.rate)), put(raw, int32_t(r.channels)), put(raw, int32_t(r.loop_start));
   size_t n = r.samples.size(), at = raw.size(), step = size_t(r.channels);
   block b;
-  bool coded = r.long_loop && n >= joint * step;
-  b.e.how = coded ? packets : samples;
-  if (coded) as_packets(r, raw);
+  bool in_packets = r.coded && n >= joint * step;
+  b.e.how = in_packets ? packets : samples;
+  if (in_packets) as_packets(r, raw);
   else raw.resize(at + 2 * n);
-  for (size_t i = 0; i < n && !coded; i++) {
+  for (size_t i = 0; i < n && !in_packets; i++) {
     auto d = uint16_t(r.samples[i] - (i < step ? 0 : r.samples[i - step]));
     raw[at + i] = uint8_t(d), raw[at + n + i] = uint8_t(d >> 8);
   }
@@ -340,7 +339,7 @@ std::optional<recording> pack_reader::sound(const std::string& name) const {
   get(raw, at, rate), get(raw, at, channels), get(raw, at, loop);
   if (rate < 1000 || rate > 192000 || channels < 1 || channels > 2 || loop < 0) return {};
   recording r{rate, channels, {}, loop, e->how == packets};
-  if (r.long_loop) return from_packets(raw, at, r) ? std::optional(r) : std::nullopt;
+  if (r.coded) return from_packets(raw, at, r) ? std::optional(r) : std::nullopt;
   if (size_t(loop) * channels > n) return {};
   r.samples.resize(n);
   for (size_t i = 0; i < n; i++) {

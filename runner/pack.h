@@ -15,8 +15,8 @@ struct picture {
 struct recording {
   int rate = 44100, channels = 1;
   std::vector<int16_t> samples;
-  int loop_start = 0;      // in samples a channel
-  bool long_loop = false;  // kept in a tenth of the space, with losses that nobody hears; still joins its beginning
+  int loop_start = 0;  // in samples a channel
+  bool coded = false;  // kept in a tenth of the space, with losses that nobody hears; its end still joins its beginning
 };
 
 struct pack_writer {
