@@ -2,6 +2,7 @@
 #include <png.h>
 
 #include <algorithm>
+#include <filesystem>
 
 #include "runner/files.h"
 #include "runner/pictures.h"
@@ -37,7 +38,7 @@ void remove_back(std::vector<uint32_t>& pixels, int width, int height) {
 }
 
 namespace {
-constexpr int largest_image = 1024, most_bytes = 2 << 20, most_from_the_web = 1 << 20;
+constexpr int largest_image = 1024, most_bytes = 5 << 20, most_from_the_web = 1 << 20;
 
 std::shared_ptr<made_picture> from_png(const std::string& bytes, int frames, bool removeback) {
   if (bytes.size() > most_bytes || frames < 1) return nullptr;
@@ -77,7 +78,8 @@ static sprite from_the_web(const std::string& address, int frames, bool removeba
 real sprite_load_id(const sprite& s) { return s.made ? s.made->id : 0; }
 
 sprite sprite_add(const std::string& file, real frames, real removeback, real, real xo, real yo) {
-  if (file.starts_with("https://") || file.starts_with("http://")) return from_the_web(file, int(frames), bool(removeback), xo.v, yo.v);
+  if (file.starts_with("https://") || file.starts_with("http://"))
+    return from_the_web(file, int(frames), bool(removeback), xo.v, yo.v);
   auto bytes = file_read_all(file);
   auto m = bytes ? from_png(*bytes, int(frames), bool(removeback)) : nullptr;
   if (!m) return {};
@@ -85,10 +87,26 @@ sprite sprite_add(const std::string& file, real frames, real removeback, real, r
   return sprite(m);
 }
 
+// What its header says. Nothing is unpacked.
+static std::shared_ptr<made_picture> size_of_png(const std::string& bytes) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return nullptr;
+  auto m = std::make_shared<made_picture>();
+  m->width = int(image.width), m->height = int(image.height);
+  png_image_free(&image);
+  return m;
+}
+
+// One that is too large to be loaded has its size, but shows nothing.
 background background_add(const std::string& file, real removeback, real) {
-  auto bytes = file_read_all(file);
-  auto m = bytes ? from_png(*bytes, 1, bool(removeback)) : nullptr;
-  return m ? background(m) : background();
+  const auto bytes = file_read_all(file);
+  if (!bytes) return {};
+  auto m = size_of_png(*bytes);
+  if (m && m->width <= largest_image && m->height <= largest_image) m = from_png(*bytes, 1, bool(removeback));
+  if (!m) return {};
+  m->name = std::filesystem::path(file).stem().string();
+  return background(m);
 }
 
 int small_letter(int code, int row) {

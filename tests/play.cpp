@@ -128,6 +128,7 @@ std::string play_help() {
          "drag X1 Y1 X2 Y2 N    press, move over N steps, release\n"
          "key NAME down|up|tap  right, left, up, down, space, enter, escape, a to z ...\n"
          "type TEXT             on the keyboard, in one step\n"
+         "answer TEXT           to the next box that asks for a number or a file; without TEXT it is cancelled\n"
          "shot FILE.png         what a player sees\n"
          "sound FILE.wav        what is heard from here on\n"
          "state                 one line of JSON\n"
@@ -207,6 +208,9 @@ bool play::run(const std::string& command) {
     if (how != "down") raw_key(key, false);
   } else if (verb == "type") {
     raw_text(rest());
+  } else if (verb == "answer") {
+    const std::string text = rest();
+    answer_next_box(text.empty() ? std::nullopt : std::optional(text));
   } else if (verb == "shot") {
     if (!screen_shot(word())) why = "the picture could not be written";
   } else if (verb == "sound") {

@@ -1,6 +1,5 @@
 // What the race display shows, and what follows from it: the end of the race and the menu.
 #include "game/car/ob_car.h"
-#include "game/editors/ob_level_maker.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
 #include "game/race/ob_complete.h"
@@ -69,7 +68,7 @@ void ob_hud::draw_display(const frame& f) {
   draw_speed_lines(f);
 
   const bool over = global.finish && global.ai_finish;
-  const bool hidden = global.zoom < 1 || (over && tmr > 200) || first<ob_level_maker>().level_debug_mode;
+  const bool hidden = global.zoom < 1 || (over && tmr > 200);
   if (!hidden && hud_alpha < 1) hud_alpha += 0.1;
   if (hidden && hud_alpha > 0) hud_alpha -= 0.1;
   if (hud_alpha > 0) {

@@ -22,6 +22,10 @@ void ob_shifter::create() {
 
 void ob_shifter::step() {
   if (global.paddle_shift) instance_destroy();  // paddles do the shifting
+  if (!instance_exists<ob_car>()) {             // the level editor has parked it
+    alpha = 0;
+    return;
+  }
 
   const bool may_grab = !(first<ob_hud>().button_settings || global.stop_pedal);
   if (!may_grab) shifter_on = nobody_holds;

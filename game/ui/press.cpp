@@ -19,6 +19,7 @@ const layer modal[] = {
     {&kind_of<ob_tune_buttons>, [] { return first<ob_tune_buttons>().open(); }},
     {&kind_of<ob_hud>, [] { return first<ob_hud>().out; }},
     {&kind_of<ob_color_slider>},
+    {&kind_of<ob_level_rightclick>},
     {&kind_of<ob_sidebuttons>, [] { return first<ob_sidebuttons>().out; }},
     {&kind_of<ob_options>},
     {&kind_of<ob_profile>},
