@@ -77,10 +77,23 @@ void fifty_cars() {
   std::printf("a car is painted in %.2f ms, the first time %.2f, at most %.2f\n", again[25], fresh[25], fresh[49]);
   std::printf("textures after fifty cars: %.0f MB\n", card_texture::megabytes);
 }
+
+// a stroke up and down across the whole canvas
+void livery_editor() {
+  play game;
+  game.run_all("room rm_edit_wrap\nstep 60\npress 30 200\nstep");
+  int x = 30;
+  show("livery editor, painting", median(200, [&] {
+         x += 6;
+         raw_pointer(0, x, x % 12 ? 200 : 500);
+         game.step();
+       }));
+}
 }  // namespace
 
 void bench_busy() {
   busy_rooms();
+  livery_editor();
   fifty_cars();
 }
 

@@ -8,11 +8,40 @@
 constexpr int across = 28, down = 24;  // from button to button
 constexpr int colours_left = 90, tools_left = 220, settings_left = 350, utilities_right = 180;
 constexpr int buttons_up = 54;  // from the lower edge
-constexpr colour dark_grey = 0x404040;
+
+static constexpr struct {
+  const char* title;
+  int tool;   // that is shown with it
+  int marks;  // round the buttons that it explains
+} help[] = {{"COLOR SELECTION", tool::pen, 0},
+            {"PEN TOOL", tool::pen, 1},
+            {"LINE TOOL", tool::line, 1},
+            {"RECTANGLE TOOL", tool::rectangle, 1},
+            {"OVAL TOOL", tool::oval, 1},
+            {"ERASER TOOL", tool::eraser, 1},
+            {"COLOR PICKER TOOL", tool::dropper, 4},
+            {"SPRAY TOOL", tool::spray, 4},
+            {"STICKER TOOL", tool::sticker, 1},
+            {"UTILITIES", tool::pen, 2},
+            {"VIEW MODES", tool::pen, 3}};
+
+void obj_surface_main::turn_page() {
+  if (!info) return;
+  info_page_name = help[int(info_page)].title;
+  tool_type = help[int(info_page)].tool;
+}
+
+void obj_surface_main::draw_help() const {
+  constexpr int at_top = 3, whole = 360, below_title = 326;
+  const int marks = help[int(info_page)].marks;
+  draw_sprite(sp_info_page, marks, 0, marks == at_top ? real(whole) : view_hview);
+  draw_sprite(sp_info_text, info_page, 0, max(view_hview, below_title));
+}
 
 void obj_surface_main::draw() {
   background_xscale[0] = background_yscale[0] = 2 * background_width(0) / view_wport;
-  if (surface_exists(surface_gore)) draw_canvas();
+  background_covered_from = canvas_top() + height * canvas_scale;
+  draw_canvas();
 
   for (int left : {colours_left, tools_left}) {
     const real top = view_hview - buttons_up;
@@ -24,12 +53,7 @@ void obj_surface_main::draw() {
   tools();
   utilities();
   settings();
-
-  if (!info) return;
-  static constexpr int marks[] = {0, 1, 1, 1, 1, 1, 4, 4, 1, 2, 3};
-  constexpr int view_modes = 10, whole = 360, below_title = 326;
-  draw_sprite(sp_info_page, marks[int(info_page)], 0, info_page == view_modes ? real(whole) : view_hview);
-  draw_sprite(sp_info_text, info_page, 0, max(view_hview, below_title));
+  if (info) draw_help();
 }
 
 // ---- the canvas
@@ -41,7 +65,7 @@ void obj_surface_main::draw_canvas() {
   };
   if (show_drawing) enlarged(surface_gore, 1);
   if (show_car) draw_car();
-  if (!info && !covered(*this)) enlarged(surface_overlay, 0.65);
+  if (previews()) enlarged(surface_overlay, 0.65);
   draw_frame();
   draw_bar();
 }
@@ -60,12 +84,12 @@ void obj_surface_main::draw_car() {
 }
 
 void obj_surface_main::draw_frame() {
-  const real right = view_wview, bottom = view_hview, top = canvas_top(), end = top + height * canvas_scale;
-  draw_set_colour(dark_grey);
-  draw_rectangle(0, 0, 8, bottom, false);
-  draw_rectangle(right - 7, 0, right, bottom, false);
+  const real right = view_wview, top = canvas_top(), end = top + height * canvas_scale;
+  draw_set_colour(c_dkgray);
+  draw_rectangle(0, top, 8, end, false);
+  draw_rectangle(right - 7, top, right, end, false);
   draw_rectangle(0, 0, right, top - 1, false);
-  draw_rectangle(0, end, right, bottom, false);
+  draw_rectangle(0, end, right, view_hview - bar_height, false);
   draw_sprite_stretched(sp_ui_shadow, 0, 9, end, right - 16, 8);
   draw_set_colour(c_black);
   draw_rectangle_thick(7.5, top - 1.5, right - 7.5, end - 0.5, 1);
@@ -74,14 +98,7 @@ void obj_surface_main::draw_frame() {
 
 void obj_surface_main::draw_bar() {
   const real right = view_wview, top = view_hview - bar_height;
-  if (info) {
-    draw_set_colour(c_black);
-    draw_set_alpha(0.65);
-    draw_rectangle(0, 0, right, view_hview - 30, false);
-    draw_set_colour(c_white);
-    draw_set_alpha(1);
-  }
-  draw_sprite_stretched(sp_tool_bar, 1, 0, top, right, bar_height);
+  if (info) draw_darkness(0.65);
   draw_sprite_ext(sp_tool_bar, 0, right - 440, top, 2, 2, 0, c_white, 1);
   draw_sprite_ext(sp_tool_bar, 2, 0, top, 2, 2, 0, c_white, 1);
 
@@ -98,29 +115,30 @@ static void draw_small(const sprite& s, real frame, real x, real y, colour c = c
 static real row_top(int row) { return view_hview - buttons_up + row * down; }
 
 // None answers while the tool is at work, as both hands are on the screen then.
-press obj_surface_main::touched(real left, int column, int row, bool lit) {
-  const real x = left + column * across, y = row_top(row);
-  if (lit) draw_small(sp_buttons_new, 1, x, y);
+press obj_surface_main::touched(real x, real y) const {
   const press found = press_on(*this, {x - 2, y, x + 24, y + 24});
   return info || tool_held ? press() : found;
 }
-press obj_surface_main::button(real left, int column, int row, real frame, bool lit, colour c) {
-  draw_small(sp_buttons_tools, frame, left + column * across, row_top(row), c);
-  return touched(left, column, row, lit);
+press obj_surface_main::button(real left, int column, int row, real frame, bool lit, colour c) const {
+  const real x = left + column * across, y = row_top(row);
+  const press found = touched(x, y);
+  draw_small(sp_buttons_tools, frame, x, y, found.down ? merge_colour(c, c_black, 0.25) : c);
+  if (lit) draw_small(sp_buttons_new, 1, x, y);
+  return found;
 }
 
 // Holding one long enough opens the mixer.
 void obj_surface_main::colours() {
   constexpr double step = 0.05, shaded = 0.5, full = 1.25;
   for (int n = 0; n < 8; n++) {
-    const int column = n % 4, row = n / 4;
-    const real x = colours_left + column * across, y = row_top(row);
+    const real x = colours_left + n % 4 * across, y = row_top(n / 4);
     real& load = color_picker_load[n];
     draw_small(sp_buttons_new, 0, x, y, color_slot[n]);
     if (load >= shaded)
       draw_sprite_part_ext(sp_buttons_new, 0, 0, 0, 38, 64 * (load - shaded), x, y, 0.5, 0.5, c_black, 0.75);
+    if (color_ps == n) draw_small(sp_buttons_new, 1, x, y);
 
-    const press slot = touched(colours_left, column, row, color_ps == n);
+    const press slot = touched(x, y);
     if (slot.began) {
       click(snd_toggle);
       color_ps = n;
@@ -144,14 +162,14 @@ void obj_surface_main::tools() {
 void obj_surface_main::utilities() {
   const real left = view_wview - utilities_right;
   const auto pressed = [&](int column, int row, int frame, bool answers = true) {
-    const press found = button(left, column, row, frame, false, answers ? c_white : dark_grey);
+    const press found = button(left, column, row, frame, false, answers ? c_white : c_dkgray);
     if (!answers || !found.began) return false;
     click(snd_button);
     return true;
   };
   const int speeds[] = {25, 11, 10};
-  if (pressed(0, 0, 8, undo_pos > 0)) go_back(1);
-  if (pressed(1, 0, 9, undo_pos + 1 < undo.size())) go_back(-1);
+  if (pressed(0, 0, 8, undo_pos > 0)) turn_back(1);
+  if (pressed(1, 0, 9, undo_pos + 1 < undo.size())) turn_back(-1);
   if (pressed(0, 1, 26)) refresh();
   if (pressed(1, 1, speeds[int(sensitivity)])) sensitivity = mod(sensitivity + 1, 3);
 }

@@ -4,11 +4,17 @@
 #include "game/startup/ob_settings.h"
 
 // Shapes as long as they are held, and the sticker before it is pressed on.
+bool obj_surface_main::previews() const {
+  const bool shape = tool_type == tool::line || tool_type == tool::rectangle || tool_type == tool::oval;
+  return tool_type == tool::sticker ? !info && !covered(*this) : shape && tool_held;
+}
+
 void obj_surface_main::preview() {
+  if (!previews()) return;
   surface_set_target(surface_overlay);
   draw_clear_alpha(c_white, 0);
-  if (tool_held) draw_shape();
   if (tool_type == tool::sticker) draw_sticker();
+  else draw_shape();
   surface_reset_target();
 }
 

@@ -19,8 +19,8 @@ void ob_color_slider::mix(real slot, colour from) {
 }
 
 void ob_color_slider::draw() {
-  constexpr int left = 30, below_side_buttons = 54, height = 168, bar = 60;
-  const real top = clamp(view_hview - bar - height, below_side_buttons, 90);
+  constexpr int left = 30, below_side_buttons = 54, height = 168;
+  const real top = clamp(view_hview - obj_surface_main::bar_height - height, below_side_buttons, 90);
   const auto picture = [](const sprite& s, real frame, real x, real y, colour c = c_white) {
     draw_sprite_ext(s, frame, x, y, size, size, 0, c, 1);
   };

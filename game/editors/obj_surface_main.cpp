@@ -25,27 +25,11 @@ void obj_surface_main::create() {
 }
 
 void obj_surface_main::step() {
-  static constexpr struct {
-    const char* title;
-    int tool;
-  } pages[] = {{"COLOR SELECTION", tool::pen},
-               {"PEN TOOL", tool::pen},
-               {"LINE TOOL", tool::line},
-               {"RECTANGLE TOOL", tool::rectangle},
-               {"OVAL TOOL", tool::oval},
-               {"ERASER TOOL", tool::eraser},
-               {"COLOR PICKER TOOL", tool::dropper},
-               {"SPRAY TOOL", tool::spray},
-               {"STICKER TOOL", tool::sticker},
-               {"UTILITIES", tool::pen},
-               {"VIEW MODES", tool::pen}};
-  if (info) {
-    info_page_name = pages[int(info_page)].title;
-    tool_type = pages[int(info_page)].tool;
-  }
+  turn_page();
   const colour chosen = color_slot[int(color_ps)];
+  constexpr int darkest = 16, brightest = 240;  // beyond them the car's own light and shade wouldn't show
   color = make_colour_hsv(colour_get_hue(chosen), colour_get_saturation(chosen),
-                          clamp(colour_get_value(chosen), 16, 240));  // the palette shader needs some light and shade
+                          clamp(colour_get_value(chosen), darkest, brightest));
 
   steer();
   hold_tool();
@@ -118,22 +102,18 @@ void obj_surface_main::keep_surfaces() {
   if (!surface_exists(surface_overlay)) surface_overlay = surface_create(width, height);
   if (surface_exists(surface_gore)) return;
   surface_gore = surface_create(width, height);
-  show(temp_sprite);
-}
-
-// The next step makes them anew.
-void obj_surface_main::refresh() {
-  surface_free(surface_gore);
-  surface_free(surface_overlay);
-}
-
-void obj_surface_main::show(const sprite& state) {
   surface_set_target(surface_gore);
   draw_clear_alpha(c_white, 0);
   draw_set_blend_mode_ext(bm_one, bm_zero);
-  draw_sprite_ext(state, 0, decal_xoffset, decal_yoffset, 1, 1, 0, c_white, 1);
+  draw_sprite_ext(temp_sprite, 0, decal_xoffset, decal_yoffset, 1, 1, 0, c_white, 1);
   draw_set_blend_mode(bm_normal);
   surface_reset_target();
+}
+
+// The next step makes them anew, from what the car wears.
+void obj_surface_main::refresh() {
+  surface_free(surface_gore);
+  surface_free(surface_overlay);
 }
 
 void obj_surface_main::record() {
@@ -144,9 +124,10 @@ void obj_surface_main::record() {
   undo_pos = undo.size() - 1;
 }
 
-void obj_surface_main::go_back(int steps) {
+void obj_surface_main::turn_back(int steps) {
   undo_pos -= steps;
-  show(undo[undo_pos]);
+  temp_sprite = undo[undo_pos];
+  refresh();
 }
 
 void obj_surface_main::store() {

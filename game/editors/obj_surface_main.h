@@ -40,10 +40,10 @@ struct obj_surface_main : instance {
 
   static real canvas_top();
   static constexpr int canvas_left = -9, canvas_scale = 3;  // its pixels lie on the view's grid
+  static constexpr int bar_height = 60;                     // the tools, at the lower edge
 
  private:
   static constexpr int width = 220, height = 70;  // of the drawing
-  static constexpr int bar_height = 60;
 
   surface surface_gore;     // the drawing
   surface surface_overlay;  // what the tool would add to it
@@ -62,14 +62,14 @@ struct obj_surface_main : instance {
   // the drawing
   void keep_surfaces();
   void refresh();
-  void show(const sprite& state);
   void record();
-  void go_back(int steps);
+  void turn_back(int steps);
   void store();
   void export_drawing() const;
 
   // the tools
   real line_start_x, line_start_y;  // where the stroke or shape began
+  bool previews() const;
   void preview();
   void paint();
   void use_tool();
@@ -79,12 +79,14 @@ struct obj_surface_main : instance {
   void draw_spray() const;
 
   // what is seen
+  void turn_page();
+  void draw_help() const;
   void draw_canvas();
   void draw_car();
   void draw_frame();
   void draw_bar();
-  press touched(real left, int column, int row, bool lit);
-  press button(real left, int column, int row, real frame, bool lit = false, colour c = c_white);
+  press touched(real x, real y) const;
+  press button(real left, int column, int row, real frame, bool lit = false, colour c = c_white) const;
   void colours();
   void tools();
   void settings();

@@ -60,11 +60,13 @@ void ob_sidebuttons::editor_bar() {
     editor.info = 0;
     editor.tool_type = editor.info_tool_save;
   };
-  if (tapped(_info_c, help_x)) {
+  const bool question = tapped(_info_c, help_x);
+  if (question || (editor.info && key_on(*this, vk_backspace))) {
     editor.info_page = 0;
     if (editor.info) {
       close_help();
     } else {
+      instance_destroy_all<ob_color_slider>();
       editor.info = 1;
       editor.info_tool_save = editor.tool_type;
     }
