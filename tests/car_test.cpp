@@ -433,12 +433,19 @@ TEST(car, sounds_as_its_engine_turns) {
       r.step();
       expected.push_back(r.car().p.v * tone);
     }
+    global.difficulty = 2;  // nobody shifts for him now
+    for (int n = 160; n < 460; n++) {
+      global.press_gas = 1;
+      r.step();
+    }
+    EXPECT_GE(r.car().RPM, r.car().REV_LIMIT - limiter_drop);
   }
   std::ifstream file(folder + "run.wav", std::ios::binary);
   std::string bytes((std::istreambuf_iterator<char>(file)), {});
   const auto* samples = reinterpret_cast<const int16_t*>(bytes.data() + 44);
-  int frames = int(bytes.size() - 44) / 4, a_step = rate / steps_a_second;
-  ASSERT_GE(frames, 150 * a_step);
+  constexpr int a_step = rate / steps_a_second;
+  int frames = int(bytes.size() - 44) / 4;
+  ASSERT_GE(frames, 430 * a_step);
   auto heard = [&](int first, int steps) {
     int waves = 0;
     for (int n = first * a_step; n < (first + steps) * a_step; n++)
@@ -447,6 +454,16 @@ TEST(car, sounds_as_its_engine_turns) {
   };
   for (int step : {40, 60, 80, 100, 120, 140}) EXPECT_NEAR(heard(step, 5), expected[size_t(step) + 2], 12) << step;
   EXPECT_LT(heard(80, 5), heard(68, 5) - 20) << "a higher gear sounds deeper";
+
+  constexpr int moment = a_step / 4;
+  int cuts = 0;
+  for (int n = 400 * a_step, before = 0; n < 430 * a_step; n += moment) {
+    int most = 0;
+    for (int i = n; i < n + moment; i++) most = std::max(most, int(samples[2 * i]));
+    cuts += before > 3000 && most <= 3000;
+    before = most;
+  }
+  EXPECT_NEAR(cuts, 10, 3) << "it stutters at the limiter";
 }
 
 // An old, damaged or forged save: whatever it says, the car moves and its numbers stay numbers.

@@ -92,7 +92,7 @@ void ob_car::read_charger() {
 // About 20 seconds at the limiter light the warning lamp, 23 break the engine.
 void ob_car::wear_engine() {
   bool hard_on_nitrous = nos_boot > 25 && nos_tank > 0 && nos_hp > 50;
-  if ((RPM > REV_LIMIT - 300 || hard_on_nitrous) && room != rm_title) global.engine_temp += 1;
+  if ((RPM > REV_LIMIT - limiter_drop || hard_on_nitrous) && room != rm_title) global.engine_temp += 1;
   else if (global.engine_temp > 0) global.engine_temp -= 1;
   if (global.engine_temp > 500) global.engine_dmg += 1;
   if (hard_on_nitrous && global.engine_temp > 250) global.engine_dmg += irandom(2);

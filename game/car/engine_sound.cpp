@@ -9,6 +9,7 @@
 constexpr sound high_bov = sfx_bov5, low_bov = sfx_bov1, low_bov2 = sfx_bov4, med_bov = sfx_bov2, med_bov2 = sfx_box3;
 constexpr real idle_revs = 890, highest_revs = 12000;
 constexpr real fade = 0.05, fade_at_the_end = 0.01;
+constexpr real stutter = 3, stutter_gain = 0.1;  // at the limiter: one step of so many is nearly silent
 
 // The higher the gear, the lower the pitch at the same revs.
 void powertrain::set_pitch(real idle, real full, real divisor, real nos_step) {
@@ -173,10 +174,17 @@ void ob_car::play_engine() {
 
   real loud_exhaust = fitted().exhaust_hp > 10 ? 0.1 : 0;
   audio_emitter_pitch(car_engine, clamp(p + eng_p, 0, 4));
-  audio_emitter_gain(car_engine, clamp((gain + mg + loud_exhaust) * tmg, 0, 1));
+  audio_emitter_gain(car_engine, clamp((gain + mg + loud_exhaust) * tmg, 0, 1) * at_the_limiter());
   real whistle = clamp((gaint * clamp(0.04 * boost_max, 0.4, 1) - gas_t + mg) * tmg, 0, 1);
   audio_emitter_pitch(car_enginet, induction_type == 2 ? 0.9 * pt + 0.2 : pt);
   audio_emitter_gain(car_enginet, induction_type == 2 ? 3 * whistle : whistle);
+}
+
+// The revs alone don't tell: soon after it has been reached they stand still.
+real ob_car::at_the_limiter() {
+  sparks += 1;
+  if (RPM == REV_LIMIT - limiter_drop && sparks >= stutter) sparks = 0;
+  return sparks < 1 ? stutter_gain : real(1);
 }
 
 void ob_car::hiss() {

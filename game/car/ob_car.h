@@ -46,6 +46,7 @@ struct voice {
   real engine_start, sound_motor, audio_on;
   real pt, gaint, gas_t;  // of the charger: pitch, loudness, and what that loses with the pedal up
   real tmg, engine_2_letoff, nos_g;
+  real sparks;  // steps since the limiter was last heard to cut in
 };
 
 struct lamps {
@@ -186,6 +187,7 @@ struct ob_car : instance,
   void play_engine();
   void stop_layer(sound layer);
   void hiss();
+  real at_the_limiter();
   void blow_off(bool upshift);
   void blow_off_at_pedal();
   void blow_off_at_clutch();

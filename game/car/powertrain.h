@@ -4,6 +4,8 @@
 #include "content/cars.h"
 #include "runner/runner.h"
 
+constexpr real limiter_drop = 300;  // revs, each time that it cuts the spark
+
 struct engine {
   real RPM, REV_LIMIT;
   real HP, TQ;            // at the present revs

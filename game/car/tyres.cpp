@@ -164,7 +164,7 @@ void ob_car::find_drive_force() {
 
   if (RPM >= REV_LIMIT) {
     run_acc = 0;
-    RPM = REV_LIMIT - 300;
+    RPM = REV_LIMIT - limiter_drop;
     if (g == 0) xspeed = clamp(xspeed, -25, 25);
   }
   if (room == rm_title && !global.dyno) xspeed = hspeed = run_acc = wheel_spin = 0;

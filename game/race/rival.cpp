@@ -264,7 +264,7 @@ void ob_ai_car::accelerate() {
   if (pre_drag_ai && room == rm_drag) run_acc = creep;
   if (RPM >= REV_LIMIT) {
     run_acc = 0;
-    RPM = REV_LIMIT - 300;
+    RPM = REV_LIMIT - limiter_drop;
   }
 
   gas_pressed = xspeed < max_xspeed && (acc_ai || press_gas);
