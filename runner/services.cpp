@@ -175,6 +175,7 @@ void services_step() {
   if (step++ % 60 == 0) connected = has_address();
   std::erase_if(browsers, [](pid_t p) { return waitpid(p, nullptr, WNOHANG) != 0; });
   move_network();
+  stand_ins_step();
 }
 
 void services_close() {

@@ -56,4 +56,5 @@ void boxes_step();  // with the real input of the step
 void boxes_draw();  // in window pixels, after everything else
 void boxes_close();
 void answer_next_box(std::optional<std::string> answer);  // for tests: prepared answers, none: cancelled
-void stand_ins_close();                                   // forgets who is logged in and which store was opened
+void stand_ins_step();
+void stand_ins_close();  // forgets who is logged in and which store was opened

@@ -1,5 +1,7 @@
 // What a phone would bring: a social network, a store and adverts. Real ones can take their place behind the same
 // functions.
+#include <random>
+
 #include "runner/boxes.h"
 #include "runner/files.h"
 #include "runner/loop.h"
@@ -21,37 +23,30 @@ std::string facebook_status() { return of_player("AUTHORISED"); }
 std::string facebook_user_id() { return of_player(setting("social_test_id", "")); }
 std::string facebook_accesstoken() { return of_player("test"); }
 
-// the store: nothing is charged
+// The store is closed, but for developers: theirs charges nothing. The setting "test_store" says what comes of a
+// purchase: "refuse", "delay" or "repeat"; else it just works.
 
 constexpr const char* bought_file = "store.dat";
+constexpr real long_wait = 150;  // steps
 enum { product_event = 1, purchase_event, consume_event, restore_event };
 enum { purchase_done = 0, purchase_cancelled = 1, purchase_failed = -3 };
 
 static std::optional<ds_map> products;
 static std::vector<ds_map> purchases;
 static bool buying = false;
+static std::function<void()> late_report;
+static real late_step;
 
+static bool for_developers() { return setting("developer", "") == "1"; }
+static std::string wished(const char* name) { return for_developers() ? setting(name, "") : ""; }
+static bool store_open() { return products && for_developers(); }
+
+// what was paid for and not consumed, with the number of its order
 static ds_map bought() { return ds_map_secure_load(bought_file).value_or(ds_map()); }
-static void remember(const std::string& product, bool owned) {
-  ds_map all = bought();
-  if (owned) ds_map_set(all, product, 1);
-  else ds_map_delete(all, product);
-  ds_map_secure_save(all, bought_file);
-}
 
-void iap_activate(const value& list) {
-  std::optional<ds_map> read = is_string(list) ? json_decode(list.text()) : list.map();
-  if (!read) return show_debug_message("store: the list of products can't be read");
-  products = read;
-  for (size_t i = 0; i < products->entries.size(); i++)
-    post_event(event_kind::iap, {{"type", product_event}, {"index", int(i)}});
-}
-real iap_status() { return !products ? -2 : buying ? 2 : 1; }
-
-static void purchased(const std::string& product, const std::string& payload, int status) {
-  std::string order = "test-" + std::to_string(purchases.size() + 1);
+static void report(const std::string& product, const std::string& payload, int status) {
   purchases.push_back({{"product", product},
-                       {"order", order},
+                       {"order", bought()[product].text()},
                        {"token", "test"},
                        {"payload", payload},
                        {"receipt", ""},
@@ -60,37 +55,75 @@ static void purchased(const std::string& product, const std::string& payload, in
                        {"response", ""}});
   post_event(event_kind::iap, {{"type", purchase_event}, {"index", int(purchases.size()) - 1}});
 }
+static void report_all() {
+  for (auto& e : bought().entries) report(e.key.text(), "", purchase_done);
+}
+
+void iap_activate(const value& list) {
+  std::optional<ds_map> read = is_string(list) ? json_decode(list.text()) : list.map();
+  if (!read) return show_debug_message("store: the list of products can't be read");
+  products = read;
+  if (!store_open()) return;
+  for (size_t i = 0; i < products->entries.size(); i++)
+    post_event(event_kind::iap, {{"type", product_event}, {"index", int(i)}});
+  report_all();
+}
+void stand_ins_step() {
+  if (!late_report || step_count < late_step) return;
+  buying = false;
+  std::exchange(late_report, {})();
+}
+real iap_status() { return !products ? -2 : !store_open() ? -1 : buying ? 2 : 1; }
+
+static void pay_for(const std::string& product) {
+  ds_map all = bought();
+  std::random_device chance;
+  ds_map_set(all, product, "test-" + std::to_string(chance()) + "-" + std::to_string(chance()));
+  ds_map_secure_save(all, bought_file);
+}
 
 void iap_acquire(const std::string& product, const std::string& payload) {
   ds_map details = iap_product_details(product);
-  if (details.entries.empty() || buying) return purchased(product, payload, purchase_failed);
+  if (details.entries.empty() || buying) return report(product, payload, purchase_failed);
+  if (ds_map_exists(bought(), product)) return report(product, payload, purchase_done);  // nobody pays twice
   message_box b;
   b.text = "Test store: nothing is charged\n\n" + details["title"].text();
   b.buttons = {"BUY", "CANCEL"};
   b.answered = [=](int button) {
+    const std::string wish = wished("test_store");
     buying = false;
-    if (button == 0) remember(product, true);
-    purchased(product, payload, button == 0 ? purchase_done : purchase_cancelled);
+    if (button != 0) return report(product, payload, purchase_cancelled);
+    if (wish == "refuse") return report(product, payload, purchase_failed);
+    pay_for(product);
+    if (wish == "delay") {
+      buying = true;
+      late_step = step_count + long_wait;
+      late_report = [=] { report(product, payload, purchase_done); };
+      return;
+    }
+    for (int times = wish == "repeat" ? 2 : 1; times > 0; times--) report(product, payload, purchase_done);
   };
   buying = true;
   open_box(std::move(b));
 }
 void iap_consume(const std::string& product) {
-  remember(product, false);
+  ds_map all = bought();
+  ds_map_delete(all, product);
+  ds_map_secure_save(all, bought_file);
   post_event(event_kind::iap, {{"type", consume_event}, {"product", product}});
 }
 void iap_restore_all() {
-  for (auto& e : bought().entries) purchased(e.key.text(), "", purchase_done);
+  report_all();
   post_event(event_kind::iap, {{"type", restore_event}, {"result", 1}});
 }
 
 ds_map iap_product_details(const value& index_or_id) {
-  if (!products) return {};
+  if (!store_open()) return {};
   auto& all = products->entries;
   for (size_t i = 0; i < all.size(); i++)
     if (all[i].key == index_or_id || value(int(i)) == index_or_id)
-      return {{"id", all[i].key}, {"title", all[i].item.map()["title"]},   {"description", ""},
-              {"price", "TEST"},  {"type", all[i].item.map()["itemType"]}, {"verified", 1}};
+      return {{"id", all[i].key},      {"title", all[i].item.map()["title"]},   {"description", ""},
+              {"price", "TEST STORE"}, {"type", all[i].item.map()["itemType"]}, {"verified", 1}};
   return {};
 }
 ds_map iap_purchase_details(real index) {
@@ -98,55 +131,61 @@ ds_map iap_purchase_details(real index) {
   return i >= 0 && i < long(purchases.size()) ? purchases[size_t(i)] : ds_map();
 }
 
-// adverts: one of our own, which can be closed at any time
+// Adverts: one of our own, which can be closed at any time. A developer's setting "test_advert" makes it "fail", or
+// "silent": nothing ever comes.
 
 constexpr double video_seconds = 5;
 static bool adverts_ready = false;
 
-static void tell(const char* type, const char* name) {
-  post_event(event_kind::social, {{"type", type}, {"name", name}, {"value", 1}});
+static void tell(const char* type, const char* name, int value = 1) {
+  post_event(event_kind::social, {{"type", type}, {"name", name}, {"value", value}});
 }
-static message_box advert(const std::string& text) {
+static bool adverts_started() {
+  if (!adverts_ready) show_debug_message("adverts: asked for before isa_init");
+  return adverts_ready;
+}
+static void show_advert(const char* type, const char* failure, const std::string& text, double seconds,
+                        std::function<void(int)> answered) {
+  const std::string wish = wished("test_advert");
+  if (wish == "fail") return tell(type, failure, 0);
+  if (wish == "silent") return;
+  tell(type, "AdOpened");
   message_box b;
   b.text = "HOUSE ADVERT\n\n" + text;
   b.buttons = {"CLOSE"};
   b.covers = true;
-  return b;
+  b.seconds = seconds;
+  b.answered = std::move(answered);
+  open_box(std::move(b));
+  tell(type, seconds > 0 ? "AdStarted" : "ShowSuccess");
 }
 
 real isa_init(const std::string&) { return adverts_ready = true; }
-real isa_is_available() { return adverts_ready; }
+real isa_is_available() { return adverts_started(); }
 real isa_is_load() {
-  if (adverts_ready) tell("Interstitial", "LoadReady");
+  if (adverts_started()) tell("Interstitial", "LoadReady");
   return adverts_ready;
 }
 real isa_is_show(const std::string&) {
-  if (!adverts_ready) return 0;
-  tell("Interstitial", "AdOpened");
-  tell("Interstitial", "ShowSuccess");
-  message_box b = advert("This place is free. Thank you for playing!");
-  b.answered = [](int) { tell("Interstitial", "AdClosed"); };
-  open_box(std::move(b));
+  if (!adverts_started()) return 0;
+  show_advert("Interstitial", "ShowFail", "This place is free. Thank you for playing!", 0,
+              [](int) { tell("Interstitial", "AdClosed"); });
   return 1;
 }
 real isa_rv_show(const std::string&) {
-  if (!adverts_ready) return 0;
-  tell("RewardedVideo", "AdOpened");
-  tell("RewardedVideo", "AdStarted");
-  message_box b = advert("Your reward comes in five seconds.\nClosing early gives none.");
-  b.seconds = video_seconds;
-  b.answered = [](int button) {
-    if (button == time_is_up) {
-      post_event(event_kind::social, {{"type", "RewardedVideo"},
-                                      {"name", "AdRewarded"},
-                                      {"value", 1},
-                                      {"rewardName", "reward"},
-                                      {"rewardAmount", 1}});
-      tell("RewardedVideo", "AdEnded");
-    }
-    tell("RewardedVideo", "AdClosed");
-  };
-  open_box(std::move(b));
+  if (!adverts_started()) return 0;
+  show_advert("RewardedVideo", "AdFailed", "Your reward comes in five seconds.\nClosing early gives none.",
+              video_seconds, [](int button) {
+                if (button == time_is_up) {
+                  post_event(event_kind::social, {{"type", "RewardedVideo"},
+                                                  {"name", "AdRewarded"},
+                                                  {"value", 1},
+                                                  {"rewardName", "reward"},
+                                                  {"rewardAmount", 1}});
+                  tell("RewardedVideo", "AdEnded");
+                }
+                tell("RewardedVideo", "AdClosed");
+              });
   return 1;
 }
 
@@ -154,5 +193,6 @@ void stand_ins_close() {
   login_step = {};
   products = {};
   purchases.clear();
+  late_report = {};
   buying = adverts_ready = false;
 }

@@ -13,6 +13,7 @@
 #include "game/rooms.h"
 #include "game/ui/ob_ticker.h"
 #include "runner/loop.h"
+#include "runner/services.h"
 #include "tests/player.h"
 
 struct race : player {
@@ -246,15 +247,26 @@ TEST_F(race, the_result_is_kept) {
   EXPECT_EQ(global.highscore[2], 7000);
 }
 
-TEST_F(race, a_video_that_does_not_come_leaves_a_way_out) {
-  global.win = 1, global.timer = 12000, global.timer2 = 13000;
-  show_result();
-  until_counted();
-  touch(415, 315, 4);
-  EXPECT_EQ(global.winnings, 750);
-  game.run("key enter tap");
-  game.step(2);
-  EXPECT_TRUE(global.back);
+TEST_F(race, a_video_doubles_the_money_when_it_was_watched) {
+  const struct {
+    const char *advert, *does;
+    int winnings;
+  } cases[] = {{"", "step 170", 1500}, {"", "step 9\nkey escape tap\nstep 9", 750}, {"silent", "step 110", 750}};
+  setting_given("developer", "1");
+  for (auto& c : cases) {
+    SCOPED_TRACE(std::string(c.advert) + c.does);
+    setting_given("test_advert", c.advert);
+    global.back = global.winnings = 0;
+    enter("rm_drag");
+    global.win = 1, global.timer = 12000, global.timer2 = 13000;
+    show_result();
+    until_counted();
+    touch(415, 315, 4);
+    RUN(game, c.does);
+    EXPECT_EQ(global.winnings, c.winnings);
+    RUN(game, "key enter tap\nstep 2");
+    EXPECT_TRUE(global.back);
+  }
 }
 
 TEST_F(race, the_menu_quits_silences_and_starts_anew) {

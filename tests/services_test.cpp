@@ -115,10 +115,23 @@ TEST(services, prepared_answers) {
   EXPECT_EQ(get_open_filename_ext("(*.png)|*.png", "", working_directory, "Open"), "");
 }
 
+TEST(services, only_developers_have_a_store) {
+  play game;
+  game.step(3);
+  events_waiting();
+  EXPECT_EQ(iap_status(), -1);
+  iap_acquire("bvl4crates", "");
+  iap_restore_all();
+  EXPECT_EQ(iap_purchase_details(0)["status"], -3);
+  EXPECT_EQ(names_of_events(), "iap 2;iap 4;");
+  EXPECT_EQ(ds_map_size(iap_product_details("bvl4crates")), 0);
+}
+
 TEST(services, test_store) {
   play game;
   game.step(3);
   stand_ins_close();
+  setting_given("developer", "1");
   EXPECT_EQ(iap_status(), -2);
   iap_activate("{ broken");
   EXPECT_EQ(iap_status(), -2);
@@ -126,7 +139,7 @@ TEST(services, test_store) {
       R"({ "crates": { "itemType": "Consumable",  "title": "4 Crates" }, "slot": { "itemType": "Durable", "title": "A slot" } })");
   EXPECT_EQ(names_of_events(), "iap 1;iap 1;");
   EXPECT_EQ(json_encode(iap_product_details(1)),
-            R"({"id":"slot","title":"A slot","description":"","price":"TEST","type":"Durable","verified":1})");
+            R"({"id":"slot","title":"A slot","description":"","price":"TEST STORE","type":"Durable","verified":1})");
   EXPECT_EQ(ds_map_size(iap_product_details("unknown")), 0);
   EXPECT_EQ(ds_map_size(iap_purchase_details(0)), 0);
 

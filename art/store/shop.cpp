@@ -114,7 +114,7 @@ DRAW(sp_iap_button_main) {
     panel(c, 0, 0, 180, 181);
     c.round(6, 6, 168, 106, 5, bands({0x2c4a3c, 0x366048, 0x407654, 0x366048}));
     cash(c, 56, 38, 68, 2);
-    title(c, {6, 10, 168, 14}, "WATCH A VIDEO", white, 1), title(c, {6, 24, 168, 14}, "GET $25,000", look::gold, 1);
+    title(c, {6, 10, 168, 14}, "WATCH A VIDEO", white, 1), title(c, {6, 24, 168, 14}, "GET 25,000 CASH", look::gold, 1);
   }
 }
 
@@ -134,7 +134,7 @@ void slogan(canvas& c, const char* large, const char* small_words) {
 }  // namespace
 DRAW(sp_iap_hub) {
   switch (frame) {
-    case 0: plaque(c, 0, 0, 274, 164, 6, look::rim), c.round(2, 2, 270, 160, 4, look::edge); break;
+    case 0: plaque(c, 0, 0, 270, 164, 6, look::rim), c.round(2, 2, 266, 160, 4, look::edge); break;
     case 1: advert(c, {0x5a3a20, 0x7a5030, 0x9a6a40, 0x7a5030}), crates(c, 82, 8, 106, true); break;
     case 2: advert(c, {0x1c3a6a, 0x24508a, 0x2e68aa, 0x24508a}), diamonds(c, 82, 8, 106, true); break;
     case 3: advert(c, {0x4a2040, 0x6a2c54, 0x8a3a6a, 0x6a2c54}), no_adverts(c, 92, 16, 84); break;

@@ -8,22 +8,26 @@ OBJECT(ob_blossom);
 
 constexpr int gone_after = 180;  // steps
 
+particle_type falling_petals(real gravity, real last_alpha) {
+  const particle_type petal = part_type_create();
+  part_type_sprite(petal, sp_blossom, false, false, true);
+  part_type_orientation(petal, -30, 30, 0, 10, false);
+  part_type_gravity(petal, gravity, 240);
+  part_type_direction(petal, 180, 240, 0, 4);
+  part_type_speed(petal, 1.1, 1.6, -0.1, 0.1);
+  part_type_size(petal, 0.35, 0.55, 0, 0);
+  part_type_life(petal, 140, 230);
+  part_type_alpha2(petal, 1, last_alpha);
+  return petal;
+}
+
 void ob_blossom::create() {
   if (instance_exists<ob_start_menu>() && room == rm_main_menu && global.start_game) return instance_destroy();
   particles = part_system_create();
   part_system_position(particles, view_xview, view_yview);
   part_system_automatic_draw(particles, false);
 
-  partTypeBlossom = part_type_create();
-  part_type_sprite(partTypeBlossom, sp_blossom, false, false, true);
-  part_type_orientation(partTypeBlossom, -30, 30, 0, 10, false);
-  part_type_gravity(partTypeBlossom, 0.125, 240);
-  part_type_direction(partTypeBlossom, 180, 240, 0, 4);
-  part_type_speed(partTypeBlossom, 1.1, 1.6, -0.1, 0.1);
-  part_type_size(partTypeBlossom, 0.35, 0.55, 0, 0);
-  part_type_life(partTypeBlossom, 140, 230);
-  part_type_alpha2(partTypeBlossom, 1, 0);
-
+  partTypeBlossom = falling_petals(0.125, 0);
   for (int n = 0; n < 15; n++) {  // some are in the air when the menu opens
     c += 1;
     drop_petal(irandom(3) + 1);

@@ -450,12 +450,9 @@ void ob_complete::touch_buttons() {
 // A video that was watched to its end doubles the money.
 void ob_complete::watch_video() {
   if (!ad_playing) return;
-  auto& video = first<ob_reward_video>();
-  const std::string status = instance_exists<ob_reward_video>() ? video.status : "fail";
-  if (status.empty()) ad_timer -= 1;
-  if (status == "done" || status == "fail" || ad_timer < 0) ad_playing = 0;
-  if (status != "done") return;
-  video.instance_destroy();
+  const std::string outcome = reward_video_outcome(ad_timer);
+  ad_playing = outcome.empty();
+  if (outcome != "done") return;
   money_count *= 2;
   global.winnings = money_count;
   global.save = 1;

@@ -1,13 +1,283 @@
 #include "game/store/ob_inappstore.h"
 
 #include "game/garage/ob_partshop.h"
+#include "game/global.h"
+#include "game/race/ob_banner.h"
+#include "game/race/ob_blossom.h"
+#include "game/rooms.h"
+#include "game/startup/ob_settings.h"
+#include "game/store/ob_reward_video.h"
+#include "game/store/purchases.h"
+#include "game/ui/ob_message.h"
 #include "game/ui/ob_sidebuttons.h"
+#include "game/ui/press.h"
+#include "game/util/shapes.h"
+#include "runner/services.h"
 
 OBJECT(ob_inappstore);
 
+namespace {
+constexpr int adverts = 5, advert_steps = 180;
+constexpr int video_pays = 25000, video_pause = 9000;
+constexpr int shine_pause = 120;
+constexpr int cards_apart = 140;
+const std::string owned = "Purchased";
+
+struct product {
+  const char* id;
+  int picture;
+  bool best_deal = false;
+};
+const struct page {
+  int label;
+  std::vector<product> products;
+  const char* tip;
+} pages[] = {
+    {0, {}, ""},
+    {1,
+     {{"bvl4crates", 4}, {"bvl10crates", 5}, {"bvl25crates", 6, true}, {"bvl60crates", 22}},
+     "TIP: Crates contain Rare & Unique#     Items! There is no Limit."},
+    {3, {{"bvlremoveads", 11, true}}, "TIP: Remove All the Ads that Pop-up#     before a Race. One Time Purchase"},
+    {4,
+     {{"bvl10diamonds", 12}},
+     "TIP: Diamonds are used for renaming,#     character changing, extra car slots and more."},
+};
+enum { main_page, crates_page };
+
+real left() { return view_xview; }
+real top() { return view_yview; }
+real right() { return view_xview + view_wview; }
+real bottom() { return view_yview + view_hview; }
+real card_row() { return max(top() + view_hview / 2 - 64, top() + 77); }  // a low screen has just the room
+bool store_works() { return iap_status() == 2 || iap_status() == 3; }
+}  // namespace
+
+void ob_inappstore::create() {
+  slide_in();
+  particles = part_system_create();
+  partTypeBlossom = falling_petals(0.15, 0.1);
+  part_system_automatic_draw(particles, false);
+  for (int n = 0; n < 100; n++) {  // they are all over the screen when it opens
+    drop_petal();
+    part_system_update(particles);
+  }
+}
+
+void ob_inappstore::destroy() { instance_destroy_all<ob_reward_video>(); }
+
 void ob_inappstore::step() {
+  if (cancel_menu) return close();
+  pulse_veil();
+  c += 1;
+  if (c > irandom(1) + 1) drop_petal();
+  if (module_set_details) ask_prices();
+
+  const int cards = int(pages[int(iap_page)].products.size());
+  for (int n = 0; n < max(cards, 1); n++) {
+    const real place = cards ? cards_apart * (n - (cards - 1) / 2.0) : 60;
+    module_x[n] = lerp(module_x[n], left() + 262 + place, 0.1);
+  }
+  shine_timer = shine_timer < shine_pause + sprite_get_number(sp_iap_shine) ? shine_timer + 1 : real(0);
+  if (iap_page != main_page) return;
+  shop_ad_timer += 1;
+  if (shop_ad_timer >= advert_steps) next_advert();
+  watch_video();
+}
+
+void ob_inappstore::close() {
   first<ob_sidebuttons>().inapp_menu = 0;
   first<ob_sidebuttons>().is_visible = 1;
   first<ob_partshop>().inv_type = "none";
   instance_destroy();
+}
+
+void ob_inappstore::pulse_veil() {
+  if (alpha_m_fade) {
+    if (alpha_m < 0.3) alpha_m += alpha_m_first ? 0.01 : 0.001;
+    if (alpha_m == 0.3) alpha_m_timer += 1;
+    if (alpha_m_timer == 90) alpha_m_fade = alpha_m_timer = 0;
+  } else {
+    if (alpha_m > 0.2) alpha_m -= 0.0005;
+    if (alpha_m == 0.2) alpha_m_first = 0, alpha_m_fade = 1;
+  }
+}
+
+void ob_inappstore::drop_petal() {
+  part_particles_create(particles, irandom(view_wview + 200) + 36, -43, partTypeBlossom, 1);
+  c = 0;
+}
+
+void ob_inappstore::slide_in() {
+  for (int n = 0; n < 4; n++) module_x[n] = left() - 400 * (4 - n);
+  module_set_details = 1;
+}
+
+void ob_inappstore::ask_prices() {
+  module_set_details = 0;
+  int n = 0;
+  for (auto& sold : pages[int(iap_page)].products) {
+    const value price = iap_product_details(sold.id)["price"];
+    const bool useless = sold.id == std::string("bvlremoveads") && !global.adsEnabled;
+    module_price[n++] = useless ? owned : is_undefined(price) ? "Not Available" : string(price);
+  }
+}
+
+void ob_inappstore::next_advert() {
+  shop_ad = shop_ad < adverts ? shop_ad + 1 : real(1);
+  shop_ad_timer = 0;
+}
+
+void ob_inappstore::watch_video() {
+  if (!ad_playing) return;
+  const std::string outcome = reward_video_outcome(ad_timer);
+  ad_playing = outcome.empty();
+  if (outcome != "done") return;
+  global.money += video_pays;
+  global.reward_video_timer = video_pause;
+  global.save = 1;
+  click(snd_stat);
+}
+
+// ---- what is seen, and touched
+
+void ob_inappstore::draw() {
+  draw_backdrop();
+  close_button();
+  tabs();
+  const auto& shown = pages[int(iap_page)];
+  if (iap_page == crates_page) crate_odds();
+  if (iap_page == main_page) {
+    video_offer();
+    advert_panel();
+  }
+  if (global.tutorial && !global.isWidescreen) {
+    draw_set_halign(fa_left);
+    draw_set_font(fnt_pixel);
+    draw_text(left() + 14, top() + 74, shown.tip);
+  }
+  for (int n = 0; n < int(shown.products.size()); n++) card(n);
+  if (os_type == os_ios) restore_button();
+  draw_counts();
+}
+
+void ob_inappstore::draw_backdrop() {
+  draw_set_alpha(1);
+  draw_background_ext(bg_title_back, left() + view_wview / 2 - 480, top() + view_hview / 2 - 220, 0.5, 0.5, 0, c_white,
+                      1);
+  part_system_position(particles, left(), top());
+  part_system_drawit(particles);
+  draw_darkness(alpha_m);
+}
+
+void ob_inappstore::close_button() {
+  const real y = top() - (global.isWidescreen ? 15 : 0);
+  const press close = press_on(*this, {right() - 74, y + 48, right() - 16, y + 90});
+  const bool pressed = close.down || cancel_menu;
+  draw_sprite(sp_iap_main, 0, right() - 720, top() - 20);
+  draw_sprite(sp_iap_main, pressed ? 3 : 2, right() - 720, y - 20);
+  draw_sprite(sp_iap_main, 1, right() - 720, bottom() - 470);
+  if (!close.chosen && !key_on(*this, vk_backspace)) return;
+  cancel_menu = 1;
+  click(snd_ok);
+}
+
+void ob_inappstore::tabs() {
+  const real y = top() + 34;
+  for (int n = 0; n < int(std::size(pages)); n++) {
+    const real x = left() + 16 + 88 * n;
+    draw_sprite(sp_iap_buttons, iap_page == n, x, y);
+    draw_sprite(sp_iap_buttons_text, pages[n].label, x, y);
+    if (!press_on(*this, {x, y, x + 86, y + 35}).chosen || iap_page == n) continue;
+    iap_page = n;
+    shop_ad_timer = 0;
+    slide_in();
+    click(snd_swoosh);
+  }
+}
+
+void ob_inappstore::card(int n) {
+  const real x = module_x[n], y = card_row();
+  const auto& sold = pages[int(iap_page)].products[size_t(n)];
+  const std::string& price = module_price[n];
+  const bool has_it = price == owned;
+  const press buy = has_it || store_works() || instance_exists<ob_banner>()
+                        ? press()
+                        : press_on(*this, {x + 24, y + 138, x + 94, y + 165});
+
+  const colour tint = has_it ? c_gray : c_white;
+  draw_sprite_ext(sp_iap_tab, 0, x, y, 1, 1, 0, tint, 1);
+  draw_sprite(sp_iap_tab, sold.picture, x, y);
+  draw_sprite_ext(sp_iap_tab, buy.down ? 2 : 1, x, y, 1, 1, 0, tint, 1);
+  draw_set_halign(fa_center);
+  draw_set_font(global.pixel_font);
+  draw_set_colour(merge_colour(c_yellow, c_white, 0.1));
+  draw_text(x + 59, y + 118, price);
+  draw_set_colour(c_white);
+  if (shine_timer > shine_pause) draw_sprite(sp_iap_shine, shine_timer - shine_pause - 1, x, y);
+  if (sold.best_deal) draw_sprite(sp_iap_tab, 3, x, y);
+  if (!buy.chosen) return;
+  click();
+  module_set_details = 1;
+  iapBuy(sold.id);
+}
+
+void ob_inappstore::video_offer() {
+  const real x = module_x[0] - 260, y = card_row();
+  const bool offered = ad_play_try && global.reward_video_timer <= 0;
+  const press watch = offered ? press_on(*this, {x + 9, y + 120, x + 109, y + 155}) : press();
+  draw_sprite(sp_iap_button_main, 1, x, y);
+  draw_sprite_ext(sp_iap_button_main, 0, x, y, 1, 1, 0, !offered || watch.down ? c_gray : c_white, 1);
+  if (global.reward_video_timer > 0) {
+    draw_set_halign(fa_left);
+    draw_set_font(global.pixel_font);
+    draw_text_shadow(x - 25, y + 160, string(ceil(global.reward_video_timer / 30 / 60)) + "mins Remaining", c_white,
+                     c_black, 2);
+  }
+  if (!watch.chosen) return;
+  click();
+  ad_play_try = 0;
+  ad_playing = 1;
+  if (first<ob_settings>().v_reward_init) instance_create<ob_reward_video>(0, 0);
+}
+
+void ob_inappstore::advert_panel() {
+  const real x = module_x[0], y = card_row();
+  draw_sprite(sp_iap_hub, 0, x, y);
+  draw_sprite(sp_iap_hub, shop_ad, x, y);
+  draw_sprite_ext(sp_iap_hub, shop_ad + adverts, x, y, 1, 1, 0, c_white, min(shop_ad_timer / 40, 1));
+  const bool linked = shop_ad == adverts && press_on(*this, {x + 4, y + 4, x + 72, y + 32}).chosen;
+  if (linked) open_message(message::musician, "question");
+  if (linked || press_on(*this, {x + 4, y + 4, x + 266, y + 160}).chosen) next_advert();
+}
+
+void ob_inappstore::crate_odds() {
+  const real x = module_x[0] - 39, y = bottom() - 72;
+  const press ask = press_on(*this, {x - 4, y - 4, x + 36, y + 35});
+  if (ask.down) {
+    draw_set_halign(fa_left);
+    draw_set_font(fnt_pixel);
+    draw_text(x + 41, y, "CRATE ODDS");
+  }
+  draw_sprite(sp_iap_buttons, ask.down ? 4 : 3, x, y);
+  if (!ask.chosen) return;
+  open_message(message::crate_info, "crate");
+}
+
+void ob_inappstore::restore_button() {
+  const real x = left() + 16, y = bottom() - 37;
+  const press restore = global.purchase_timer > 0 ? press() : press_on(*this, {x, y, x + 82, y + 28});
+  draw_sprite_ext(sp_iap_buttons, 2, x, y, 1, 1, 0, restore.down ? c_gray : c_white, 1);
+  if (!restore.chosen) return;
+  global.purchase_timer = 30;
+  if (iap_status() == 1) iap_restore_all();
+  else show_message_async("Store is not available.");
+}
+
+void ob_inappstore::draw_counts() {
+  if (global.purchase_timer > 0 || store_works()) {
+    timer_purchase += 0.5;
+    draw_sprite_ext(sp_gloves, timer_purchase, left() + 48, top() + 6, 0.5, 0.5, 0, c_white, 1);
+  }
+  notice_money();
+  draw_counters(real(global.money), 1);
 }

@@ -22,10 +22,8 @@ void ob_interstitial::step() {
   } else if (!did_play) {
     show_debug_message("SSC ------------ interstitial is not available");
   }
-  if (status == "done") return;
-  if (adverts.v_interstitial_show || adverts.v_interstitial_open) status = "loaded";
-  if (adverts.v_interstitial_fail) status = "fail";
-  if (adverts.v_interstitial_close) status = "done";
+  follow(adverts.v_interstitial_show || adverts.v_interstitial_open, adverts.v_interstitial_fail,
+         adverts.v_interstitial_close);
 }
 
 void ob_interstitial::destroy() {

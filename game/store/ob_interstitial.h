@@ -1,11 +1,8 @@
-// Shows one advert. Whoever made it reads `status` until it says "done" or "fail".
+// Shows one advert between two screens.
 #pragma once
-#include "game/objects.h"
+#include "game/store/advert.h"
 
-struct ob_interstitial : instance {
-  std::string status;  // "" while waiting, "loaded" while it is on the screen
-  real did_play;
-
+struct ob_interstitial : advert {
   void create() override;
   void destroy() override;
   void step() override;

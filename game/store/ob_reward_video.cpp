@@ -1,3 +1,32 @@
 #include "game/store/ob_reward_video.h"
 
+#include "game/rooms.h"
+#include "game/startup/ob_settings.h"
+#include "runner/maths.h"
+#include "runner/services.h"
+
 OBJECT(ob_reward_video);
+
+void ob_reward_video::create() {
+  auto& adverts = first<ob_settings>();
+  adverts.v_reward_show = adverts.v_reward_open = adverts.v_reward_fail = adverts.v_reward_close = 0;
+}
+
+void ob_reward_video::step() {
+  if (!did_play) {
+    did_play = 1;
+    show_debug_message("SSC --- RUN --- ssc_rewardvideo_show");
+    const bool racing = room == rm_drag || room == rm_cruise;
+    show_debug_message(string(isa_rv_show(racing ? "Level_Complete" : "DefaultRewardedVideo")));
+  }
+  const auto& adverts = first<ob_settings>();
+  follow(adverts.v_reward_show || adverts.v_reward_open, adverts.v_reward_fail, adverts.v_reward_close);
+}
+
+std::string reward_video_outcome(real& patience) {
+  const std::string status = instance_exists<ob_reward_video>() ? first<ob_reward_video>().status : "fail";
+  if (status == "loaded") return "";
+  if (status.empty() && patience > 0) return patience -= 1, "";
+  instance_destroy_all<ob_reward_video>();
+  return status == "done" ? "done" : "fail";
+}

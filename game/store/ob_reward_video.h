@@ -1,6 +1,12 @@
+// Shows one video that pays. Whoever made it pays.
 #pragma once
-#include "game/objects.h"
+#include "game/store/advert.h"
 
-struct ob_reward_video : instance {
-  std::string status = "fail";  // "" while waiting, then "loaded", and "done" or "fail"
+struct ob_reward_video : advert {
+  void create() override;
+  void step() override;
 };
+
+// For whoever waits: "" until the video has ended as "done" or "fail". After `patience` steps without a sign of it, it
+// never came.
+std::string reward_video_outcome(real& patience);

@@ -4,6 +4,9 @@
 
 struct store_globals {
   real adsEnabled = 1, ads_counter, ads_counter_c, reward_video_timer;
+  real ads_paid_away;  // what removed them may be forgotten by the store
+  arr<std::string> granted_orders = {"", "", "", "",
+                                     "", "", "", ""};  // digests of the last ones, so that none pays twice
   real purchase_timer, numIAPs = -1, coins, showDebug;
   std::string noAdsName;
   ds_map iapEventMap, saveData;

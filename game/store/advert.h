@@ -1,0 +1,16 @@
+// What both kinds of adverts share. Whoever made one reads `status` in every step.
+#pragma once
+#include "game/objects.h"
+
+struct advert : instance {
+  std::string status;  // "" while waiting, "loaded" while it is on the screen, then "done" or "fail"
+  real did_play;       // the service was asked to show it
+
+ protected:
+  void follow(bool seen, real failed, real over) {
+    if (status == "done") return;
+    if (seen) status = "loaded";
+    if (failed) status = "fail";
+    if (over) status = "done";
+  }
+};
