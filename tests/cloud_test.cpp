@@ -160,6 +160,16 @@ TEST_F(cloud, survives_a_bad_line) {
   EXPECT_FALSE(global.cloud_did_load);
 }
 
+TEST_F(cloud, welcomes_a_player_without_a_save) {
+  start();
+  for (const char* nothing : {"", "{}", "[]"}) {
+    server.on(under + "load.php", web_page(base64_encode(nothing)));
+    flox_player_login_key("4711");
+    EXPECT_TRUE(comes([] { return global.login; })) << nothing;
+    EXPECT_FALSE(flox_entity_has(flox_player_get(), "save_stats"));
+  }
+}
+
 TEST_F(cloud, the_save_there_gets_the_gift_too) {
   start();
   press_start();

@@ -288,10 +288,11 @@ TEST_F(menus, a_login_from_the_options_opens_the_cloud) {
   touch(476, 75, 4);
   EXPECT_TRUE(global.facebook_did_login && global.cloud_enable);
 
-  global.login = 1;
+  global.login = global.cloud_did_load = 1;
   flox_entity_set(flox_player_get(), global.fx_auth_type, global.fx_key);
   touch(476, 75, 4);
   EXPECT_FALSE(global.facebook_did_login || global.login || global.cloud_enable);
+  EXPECT_FALSE(global.cloud_did_load);  // the next player can restore his own save
   EXPECT_EQ(facebook_user_id(), "");
 }
 

@@ -31,8 +31,7 @@ void objFlox::log_answer(const std::string& request, const web_answer& answer) c
 }
 
 static std::optional<ds_map> decoded(const web_answer& answer) {
-  auto read = answer.good() ? json_decode(base64_decode(answer.text)) : std::nullopt;
-  return read && !ds_map_exists(*read, "default") ? read : std::nullopt;
+  return answer.good() ? json_decode(base64_decode(answer.text)) : std::nullopt;
 }
 
 // A player without a save is welcome. What can't be read is no answer: a save that nobody has seen isn't written over.
@@ -66,7 +65,7 @@ void objFlox::data_saved(const web_answer& answer, bool gift_marked) {
 void objFlox::scores_loaded(const std::string& key, const web_answer& answer) {
   show_debug_message("FLOX === response(flox_leaderboard_load)");
   const auto page = decoded(answer);
-  const bool good = page && std::holds_alternative<ds_list>((*page)["score"].held);
+  const bool good = page && !ds_map_exists(*page, "default") && std::holds_alternative<ds_list>((*page)["score"].held);
   std::string error;
   if (good) {
     show_debug_message("Success");

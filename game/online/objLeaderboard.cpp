@@ -115,7 +115,9 @@ void objLeaderboard::draw_row(const row& driver, real place, real y) const {
   draw_set_halign(fa_left);
   draw_text(left + 3, y, string(place) + ".");
   draw_text(left + 47, y, driver.name);
-  draw_sprite_part(sp_class_icon, floor(clamp((driver.car_class - 1) * 0.01, 0, 9)), 0, 0, 20, 15, left + 148, y + 1);
+  const real tag = floor(clamp((driver.car_class - 1) * 0.01, 0, 9));  // drawn longer than it is, for four digits
+  draw_sprite_part(sp_class_icon, tag, 0, 0, 37, 15, left + 148, y + 1);
+  draw_sprite_part(sp_class_icon, tag, 23, 0, 17, 15, left + 185, y + 1);
   draw_text(left + 170, y, driver.car_class);
   draw_text(left + 208, y, driver.country);
   draw_set_halign(fa_right);

@@ -23,7 +23,7 @@ static std::string why_no_save() {
   if (global.cloud_auto_load) return "Your cloud save is on its way.";
   const real minutes = ceil(global.cloud_save_timer / (60 * 30));
   if (minutes <= 0) return "";
-  return "You can save to the cloud again#in " + string(minutes) + (minutes == 1 ? " minute." : " minutes.");
+  return "You can save to the cloud#in " + string(minutes) + (minutes == 1 ? " minute." : " minutes.");
 }
 
 static std::string why_no_restore() {
@@ -49,7 +49,10 @@ void ob_options::account_buttons() {
 
   const bool social = pressed(button_facebook_login_c, social_x, "") && global.facebook_did_init;
   if (global.facebook_did_login ? !global.login : facebook_timer > 0) button_facebook_login_c = c_white;  // not yet
-  if (social && global.facebook_did_login && global.login) log_out();
+  if (social && global.facebook_did_login) {
+    if (global.login) log_out();
+    else show_message_async(why_no_cloud());
+  }
   if (facebook_timer > 0) facebook_timer -= 1;
   if (social && !global.facebook_did_login && facebook_timer == 0) log_in();
 }
@@ -65,7 +68,8 @@ void ob_options::log_out() {
   flox_player_logout();
   global.facebook_did_login = global.facebook_try_login = 0;
   global.login = global.cloud_enable = global.flox_try_login = 0;
-  sprite_delete(global.profile_pic);  // the next player has a face of his own
+  global.cloud_did_load = 0;  // the next player has a save and a face of his own
+  sprite_delete(global.profile_pic);
   global.profile_pic = sp_profile;
   facebook_timer = 10;
 }
