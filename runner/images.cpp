@@ -1,5 +1,6 @@
 // Pictures in files, and the plates and letters that stand in for what is missing.
 #include <png.h>
+#include <turbojpeg.h>
 
 #include <algorithm>
 #include <filesystem>
@@ -31,6 +32,19 @@ std::optional<loaded_png> png_read(const std::string& bytes, int largest) {
   return p;
 }
 
+static std::optional<loaded_png> jpeg_read(const std::string& bytes, int largest) {
+  const std::unique_ptr<void, int (*)(tjhandle)> reader(tjInitDecompress(), tjDestroy);
+  const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
+  int width = 0, height = 0, subsampling = 0, colours = 0;
+  if (!reader || tjDecompressHeader3(reader.get(), data, bytes.size(), &width, &height, &subsampling, &colours) != 0 ||
+      width > largest || height > largest)
+    return {};
+  loaded_png p{width, height, std::vector<uint32_t>(size_t(width) * size_t(height))};
+  auto* pixels = reinterpret_cast<unsigned char*>(p.pixels.data());
+  if (tjDecompress2(reader.get(), data, bytes.size(), pixels, width, 0, height, TJPF_RGBA, 0) != 0) return {};
+  return p;
+}
+
 // the colour of the lower left pixel becomes transparent
 void remove_back(std::vector<uint32_t>& pixels, int width, int height) {
   uint32_t back = pixels[size_t(height - 1) * size_t(width)];
@@ -40,17 +54,18 @@ void remove_back(std::vector<uint32_t>& pixels, int width, int height) {
 namespace {
 constexpr int largest_image = 1024, most_bytes = 5 << 20, most_from_the_web = 1 << 20;
 
-std::shared_ptr<made_picture> from_png(const std::string& bytes, int frames, bool removeback) {
+std::shared_ptr<made_picture> from_bytes(const std::string& bytes, int frames, bool removeback) {
   if (bytes.size() > most_bytes || frames < 1) return nullptr;
-  auto png = png_read(bytes, largest_image);
-  if (!png || png->width < frames) return nullptr;
-  if (removeback) remove_back(png->pixels, png->width, png->height);
+  auto image = png_read(bytes, largest_image);
+  if (!image) image = jpeg_read(bytes, largest_image);
+  if (!image || image->width < frames) return nullptr;
+  if (removeback) remove_back(image->pixels, image->width, image->height);
   auto m = std::make_shared<made_picture>();
-  m->width = png->width / frames, m->height = png->height, m->frames = frames;
+  m->width = image->width / frames, m->height = image->height, m->frames = frames;
   for (int f = 0; f < frames; f++) {  // side by side
     picture p{0, 0, m->width, m->height, {}};
     for (int y = 0; y < m->height; y++) {
-      auto row = png->pixels.begin() + y * png->width + f * m->width;
+      auto row = image->pixels.begin() + y * image->width + f * m->width;
       p.pixels.insert(p.pixels.end(), row, row + m->width);
     }
     m->drawn.push_back(std::move(p));
@@ -66,7 +81,7 @@ static sprite from_the_web(const std::string& address, int frames, bool removeba
   coming->xoffset = xo, coming->yoffset = yo;
   coming->id = ++last_id;
   http_get(address, most_from_the_web, [=](std::optional<std::string> bytes) {
-    auto m = bytes && coming->exists ? from_png(*bytes, frames, removeback) : nullptr;
+    auto m = bytes && coming->exists ? from_bytes(*bytes, frames, removeback) : nullptr;
     if (m) {
       m->xoffset = coming->xoffset, m->yoffset = coming->yoffset, m->id = coming->id;
       *coming = std::move(*m);
@@ -81,7 +96,7 @@ sprite sprite_add(const std::string& file, real frames, real removeback, real, r
   if (file.starts_with("https://") || file.starts_with("http://"))
     return from_the_web(file, int(frames), bool(removeback), xo.v, yo.v);
   auto bytes = file_read_all(file);
-  auto m = bytes ? from_png(*bytes, int(frames), bool(removeback)) : nullptr;
+  auto m = bytes ? from_bytes(*bytes, int(frames), bool(removeback)) : nullptr;
   if (!m) return {};
   m->xoffset = xo.v, m->yoffset = yo.v;
   return sprite(m);
@@ -103,7 +118,7 @@ background background_add(const std::string& file, real removeback, real) {
   const auto bytes = file_read_all(file);
   if (!bytes) return {};
   auto m = size_of_png(*bytes);
-  if (m && m->width <= largest_image && m->height <= largest_image) m = from_png(*bytes, 1, bool(removeback));
+  if (m && m->width <= largest_image && m->height <= largest_image) m = from_bytes(*bytes, 1, bool(removeback));
   if (!m) return {};
   m->name = std::filesystem::path(file).stem().string();
   return background(m);

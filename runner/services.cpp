@@ -67,6 +67,8 @@ struct request {
   int id = 0;
   std::string body, reply;
   size_t most = largest_reply;
+  bool plain = false;                                       // it asks this machine
+  int moves = 3;                                            // so often a page may say that it's elsewhere
   std::function<void(std::optional<std::string>)> arrived;  // none: the reply becomes an event
 };
 static CURLM* network = nullptr;
@@ -104,6 +106,7 @@ static bool begin(const std::string& address, request r, bool post) {
   if (!network || !easy) return false;
   static curl_slist* headers = curl_slist_append(curl_slist_append(nullptr, "Content-Type: text/plain"), "Expect:");
   request& kept = requests[easy] = std::move(r);
+  kept.plain = plain;
   curl_easy_setopt(easy, CURLOPT_URL, address.c_str());
   curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(easy, CURLOPT_TIMEOUT, longest_wait);
@@ -136,12 +139,21 @@ void http_get(const std::string& address, size_t most_bytes, std::function<void(
 
 static void finish(CURL* easy, CURLcode result) {
   long http_status = 0;
+  char* elsewhere = nullptr;
   curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &http_status);
+  curl_easy_getinfo(easy, CURLINFO_REDIRECT_URL, &elsewhere);
+  const std::string next = elsewhere ? elsewhere : "";
   request r = std::move(requests[easy]);
   requests.erase(easy);
   curl_multi_remove_handle(network, easy);
   curl_easy_cleanup(easy);
   bool complete = result == CURLE_OK;
+  if (r.arrived && complete && !next.empty() && r.moves-- > 0 && (r.plain || next.starts_with("https://"))) {
+    r.reply.clear();
+    auto arrived = r.arrived;
+    if (!begin(next, std::move(r), false)) arrived({});
+    return;
+  }
   if (r.arrived) r.arrived(complete && http_status == 200 ? std::optional(std::move(r.reply)) : std::nullopt);
   else
     post_event(event_kind::http, {{"id", r.id},

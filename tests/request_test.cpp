@@ -2,6 +2,7 @@
 #include "game/online/request.h"
 
 #include <gtest/gtest.h>
+#include <turbojpeg.h>
 
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_options.h"
@@ -45,6 +46,19 @@ TEST_F(requests, end_with_a_logout_and_with_the_one_who_asked) {
   EXPECT_EQ(heard, "");
 }
 
+static std::string photo(int width, int height) {
+  const std::vector<uint32_t> pixels(size_t(width) * size_t(height), 0xff00ff00);
+  unsigned char* bytes = nullptr;
+  unsigned long size = 0;
+  tjhandle writer = tjInitCompress();
+  tjCompress2(writer, reinterpret_cast<const unsigned char*>(pixels.data()), width, 0, height, TJPF_RGBA, &bytes, &size,
+              TJSAMP_420, 80, 0);
+  const std::string jpeg(reinterpret_cast<char*>(bytes), size);
+  tjFree(bytes);
+  tjDestroy(writer);
+  return jpeg;
+}
+
 TEST_F(requests, fetch_pictures) {
   const auto fetch = [&](const std::string& page) {
     sprite face = sp_profile;
@@ -56,9 +70,15 @@ TEST_F(requests, fetch_pictures) {
   const std::string png = png_write(40, 30, std::vector<uint32_t>(40 * 30, 0xff00ff00).data());
   server.on("/face", web_page(png));
   server.on("/broken", web_page(png.substr(0, png.size() / 2)));
+  server.on("/photo", web_page(photo(40, 30)));
+  server.on("/wide", web_page(photo(1025, 1)));
+  server.on("/moved", "HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: /face\r\n\r\n");
+  server.on("/round", "HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: /round\r\n\r\n");
+  server.on("/outside", "HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: http://192.0.2.1/face\r\n\r\n");
   server.on("/huge", web_page(png + std::string(1 << 20, ' ')));
-  EXPECT_EQ(sprite_get_width(fetch("/face")), 40);
-  for (const char* bad : {"/broken", "/huge", "/none"}) EXPECT_FALSE(sprite_exists(fetch(bad))) << bad;
+  for (const char* good : {"/face", "/photo", "/moved"}) EXPECT_EQ(sprite_get_width(fetch(good)), 40) << good;
+  for (const char* bad : {"/broken", "/huge", "/none", "/wide", "/round", "/outside"})
+    EXPECT_FALSE(sprite_exists(fetch(bad))) << bad;
 }
 
 TEST(web_address, values_cannot_change_it) {

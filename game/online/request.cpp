@@ -4,7 +4,7 @@
 
 OBJECT(ob_request);
 
-static std::string percent_encoded(const std::string& text) {
+std::string percent_encoded(const std::string& text) {
   std::string safe;
   for (unsigned char c : text) {
     char hex[4];

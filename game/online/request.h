@@ -28,6 +28,7 @@ struct ob_request : instance {
 };
 using request = ref<ob_request>;  // true while the answer is still to come
 
+std::string percent_encoded(const std::string& text);  // as one part of an address, which it can't change
 // The address with "?name=value&..." behind it, each value percent-encoded.
 std::string web_address(const std::string& page, const std::vector<std::pair<std::string, std::string>>& query);
 
@@ -36,7 +37,7 @@ request request_send(const std::string& address, const std::string& body, const 
                      std::function<void(const web_answer&)> answered);
 bool request_send(const std::string& address, const std::string& body);  // nobody reads the answer
 
-// At most 1 MiB, 1024 x 1024 pixels and half a minute. A picture that didn't come doesn't exist.
+// PNG or JPEG, at most 1 MiB, 1024 x 1024 pixels and half a minute. A picture that didn't come doesn't exist.
 request picture_fetch(const std::string& address, const instance& who_asks, std::function<void(const sprite&)> arrived);
 
 void requests_forget();  // at a logout: the next player gets no answer that was meant for the one before
