@@ -330,9 +330,7 @@ void ob_tournament::celebrate() {
     audio_sound_pitch(roar, 1 + irandom_range(-100, 100) * 0.001);
     click(roar);
     const real wins = global.highscore[8];
-    if (wins == 10) award_badge(16);
-    if (wins == 50) award_badge(17);
-    if (wins == 100) award_badge(18);
+    award_badge_when_reached(badge::tournaments, wins - 1, wins);
   }
   if (win_timer == 40) {
     win_anim = 10;

@@ -34,6 +34,18 @@ constexpr const char* award_texts[] = {
     "DIAMOND 1M Badge: Time Below 18s",
 };
 
+// the best comes last; a time has to be shorter than its mark, all else at least as much
+const std::vector<std::pair<real, real>> marks[badge::kinds] = {
+    {{-INFINITY, 0}, {50, 1}, {100, 2}},
+    {{500, 3}, {1000, 4}},
+    {{8200, 5}, {7200, 6}, {6200, 7}, {5900, 22}},
+    {{12500, 8}, {11500, 9}, {10500, 10}, {10200, 23}},
+    {{20300, 11}, {19300, 12}, {18300, 13}, {18000, 24}},
+    {{10, 15}, {25, 20}, {50, 21}},
+    {{300, 14}, {360, 19}},
+    {{10, 16}, {50, 17}, {100, 18}},
+};
+
 std::string award_text(real badge) {
   if (global.kmh && badge == 14) return "2FAST Badge: 483 KMH Reached";
   if (global.kmh && badge == 19) return "2FAST Badge: 597 KMH Reached";
@@ -44,6 +56,18 @@ std::string award_text(real badge) {
 void award_badge(real badge_num) {
   if (auto& shown = first<ob_badge_award>(); instance_exists<ob_badge_award>()) return shown.next.push_back(badge_num);
   instance_create<ob_badge_award>(0, 0).badge_num = badge_num;
+}
+
+real badge_reached(int kind, real record) {
+  const bool time = kind == badge::quarter_mile || kind == badge::half_mile || kind == badge::mile;
+  real reached = -1;
+  for (auto [mark, badge_num] : marks[kind])
+    if (time ? record < mark : record >= mark) reached = badge_num;
+  return reached;
+}
+
+void award_badge_when_reached(int kind, real before, real now) {
+  if (const real reached = badge_reached(kind, now); reached != badge_reached(kind, before)) award_badge(reached);
 }
 
 void ob_badge_award::create() {

@@ -17,3 +17,10 @@ struct ob_badge_award : instance {
 
 // One after the other.
 void award_badge(real badge_num);
+
+// Each kind of record has badges of its own, of which a driver wears the best.
+namespace badge {
+enum { level, wins, quarter_mile, half_mile, mile, liveries, top_speed, tournaments, kinds };
+}
+real badge_reached(int kind, real record);  // -1 none
+void award_badge_when_reached(int kind, real before, real now);

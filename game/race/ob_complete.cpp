@@ -11,6 +11,7 @@
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/store/ob_reward_video.h"
+#include "game/ui/level.h"
 #include "game/ui/press.h"
 #include "game/util/anchor.h"
 #include "game/util/format.h"
@@ -24,15 +25,13 @@ struct distance {
   const char *type, *board;
   real possible, harmless;
   real record;  // its place in highscore
-  struct {
-    real time, badge;
-  } badges[4];
+  int badge;
   real payout;  // added to the multiplier
 };
 constexpr distance distances[] = {
-    {"quartermile", "-quarter", 5000, 99999, 2, {{8200, 5}, {7200, 6}, {6200, 7}, {5900, 22}}, 0},
-    {"half-mile", "-half", 5000, 19999, 3, {{12500, 8}, {11500, 9}, {10500, 10}, {10200, 23}}, 0.125},
-    {"mile", "-mile", 8000, 999999, 4, {{20300, 11}, {19300, 12}, {18300, 13}, {18000, 24}}, 0.25},
+    {"quartermile", "-quarter", 5000, 99999, 2, badge::quarter_mile, 0},
+    {"half-mile", "-half", 5000, 19999, 3, badge::half_mile, 0.125},
+    {"mile", "-mile", 8000, 999999, 4, badge::mile, 0.25},
 };
 constexpr real unplaced_payout = 0.25;  // lost races and street battles
 
@@ -44,11 +43,8 @@ constexpr real lines_apart = 15, pay_experience_at = 61, buttons_at = 80, pay_mo
 
 constexpr real consolation_money = 0.134, consolation_experience = 21, win_experience = 300;
 constexpr real crate_odds = 15, diamond_odds = 200, lucky_number = 3;
-constexpr real highest_level = 999;
 
 constexpr real burst_frames = 35;
-
-real experience_needed(real level) { return round(1500 * power(1.056, clamp(level, 0, 100))); }
 
 // The buttons hang out under the board. On a very wide screen there is no room for them: they rise in front of it.
 real buttons_raised() { return clamp(160 - view_hview * 0.5, 0, 24); }
@@ -90,10 +86,7 @@ void ob_complete::time_record() {
   if (global.timer < d.possible) global.timer = d.harmless;
   real& record = global.highscore[d.record];
   if (global.timer < record) {
-    real badge = -1;
-    for (auto [time, number] : d.badges)
-      if (record >= time && global.timer < time) badge = number;  // the last one is the best
-    if (badge >= 0) award_badge(badge);
+    award_badge_when_reached(d.badge, record, global.timer);
     record = global.timer;
     time_hs = 1;
   }
@@ -112,8 +105,7 @@ void ob_complete::speed_record() {
   real& record = global.highscore[1];
   if (speed <= record) return;
   speed_hs = 1;
-  if (record < 300 && speed >= 300) award_badge(14);
-  else if (record < 360 && speed >= 360) award_badge(19);
+  award_badge_when_reached(badge::top_speed, record, speed);
   record = speed;
 }
 
@@ -282,8 +274,7 @@ void ob_complete::level_up() {
   global.lvlexp = clamp(global.lvlexp - needed, 0, 1000000000);
   if (global.level < highest_level) {
     global.level += 1;
-    if (global.level == 50) award_badge(1);
-    if (global.level == 100) award_badge(2);
+    award_badge_when_reached(badge::level, global.level - 1, global.level);
   } else {
     global.crates += 1;
     crate_win_lvl = 1;
@@ -298,16 +289,8 @@ void ob_complete::level_up() {
 }
 
 void ob_complete::draw_level() {
-  const real x = race_board_x, y = main_y_set + current_main_y;
+  const panel_sheet on{race_board_x + 67, main_y_set + current_main_y + 51};
   const real filled = clamp(exp_lerp / experience_needed(level_prev), 0, 1);
-  if (filled > 0) {
-    draw_sprite_ext(sp_bar_xp, 0, x + 250, y + 269, filled, 1, 0, c_white, 1);
-    if (exp_ts > 1) {
-      draw_set_blend_mode(bm_add);
-      draw_sprite_ext(sp_bar_xp, 0, x + 250, y + 269, filled, 1, 0, c_white, exp_ts - 1);
-      draw_set_blend_mode(bm_normal);
-    }
-  }
 
   if (const real needed = experience_needed(level_prev); exp_lerp >= needed) {
     exp_lerp = 0;
@@ -320,27 +303,8 @@ void ob_complete::draw_level() {
   exp_lerp = lerp(exp_lerp, exp_prev, 0.3);
 
   draw_set_font(fnt_pixel);
-  draw_set_halign(fa_center);
-  draw_set_valign(fa_top);
-  draw_set_colour(c_gray);
-  draw_text(x + 325, y + 268, string(floor(filled * 100)) + "%");
-
-  // green, blue, red: the emblem shows from afar how good a driver is
-  const colour beginner = make_colour_hsv(93, 208, 205), skilled = make_colour_hsv(157, 200, 209),
-               master = make_colour_hsv(0, 190, 200);
-  const real rank = clamp((level_prev + 1) * 0.002, 0, 2);
-  const colour emblem = level_prev == highest_level ? make_colour_hsv(40, 40, 40)
-                        : rank <= 1                 ? merge_colour(beginner, skilled, rank)
-                                                    : merge_colour(skilled, master, rank - 1);
-  draw_sprite_ext(sp_message, 45, x + 67, y + 51, 1, 1, 0, emblem, 1);
-  constexpr real ornaments[] = {26, 46, 47, 48, 49, 42, 50, 51, 52};  // by hundreds from 100
-  if (level_prev >= 100) {
-    const real ornament = level_prev == highest_level ? real(53) : ornaments[int(level_prev / 100) - 1];
-    draw_sprite_ext(sp_message, ornament, x + 67, y + 51, 1, 1, 0, c_white, 1);
-  }
-  draw_set_colour(c_white);
-  const real size = level_prev < 100 ? 1.2 : 1;
-  draw_text_transformed(x + 234, y + (level_prev < 100 ? 260 : 262), level_prev, size, size, 0);
+  draw_level_emblem(on, level_prev);
+  draw_level_bar(on, level_prev, filled, exp_ts - 1);
 }
 
 void ob_complete::draw_results() {

@@ -149,8 +149,7 @@ void ob_stage::book_result() {
     global.win = 1;
     auto& wins = global.highscore[6];
     wins += 1;
-    if (wins == 500) award_badge(3);
-    if (wins == 1000) award_badge(4);
+    award_badge_when_reached(badge::wins, wins - 1, wins);
     confirm_race_status = 0;
   } else if (did_win == 2 || global.falsestart) {
     global.highscore[7] += 1;

@@ -26,9 +26,7 @@ void ob_message::create() {
   message_x = offset_xview(720, "center");
   message_y = offset_yview(480, "center");
   global.keyboardString = "";
-  current_points = global.points;
-  current_exp_lvl = global.exp_lvl;
-  current_money_lvl = global.money_lvl;
+  remember_points();
   pay_type = global.diamonds < slot_in_diamonds && global.money >= slot_in_money;
   write_texts();
 }
@@ -72,7 +70,11 @@ void ob_message::draw() {
 
   if (asks_name()) name_field();
   if (text_i == message::buy_car_slot) choose_payment();
-  if (text_i == message::stat_points && message_type == "info") stat_panel();
+  if (text_i == message::stat_points && message_type == "info") {
+    const panel_sheet box{message_x, message_y, 1, message_a};
+    spend_points(*this, box, ready(), c_silver);
+    draw_points(box);
+  }
 
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_center);

@@ -2,6 +2,7 @@
 // with the texts. Every screen leaves its own buttons alone while it is there.
 #pragma once
 #include "game/layers.h"
+#include "game/ui/stat_points.h"
 #include "game/ui/strip.h"
 
 // what a box can say
@@ -36,7 +37,7 @@ enum {
 };
 }
 
-struct ob_message : instance {
+struct ob_message : instance, stat_points {
   real text_i;                            // one of the above
   std::string message_type = "question";  // or "input", "info", "crate"
   real car_change;                        // the slot of the car that gets a name
@@ -53,11 +54,6 @@ struct ob_message : instance {
   real input_msg;                // it's too short or long
   real input_x = 360, input_y = 250;
   real message_toggle, toggle_msg;  // the privacy policy is accepted; it still has to be
-
-  // stat points: what there was before, to take it back
-  real current_points, current_exp_lvl, current_money_lvl;
-  colour button_c1 = c_white, button_c2 = c_white, button_c3 = c_white;
-  real exp_pop = 1, exp_ts = 1.25, money_pop = 1, money_ts = 1.25;  // a new number jumps
 
   strip crate_pages;
 
@@ -92,8 +88,6 @@ struct ob_message : instance {
   void name_field();
   void name_texts();
   void privacy_line();
-
-  void stat_panel();
 };
 
 // Opens a box, or gives the one that is open another text.

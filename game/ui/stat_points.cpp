@@ -1,21 +1,23 @@
-// The panel of the message box on which the player spends what a new level gave him.
+#include "game/ui/stat_points.h"
+
 #include "game/global.h"
-#include "game/ui/ob_message.h"
 #include "game/ui/press.h"
 
 constexpr int highest_skill = 50;
+enum { skills = 23, plus, undo_button };
 
-static void settle(real& pop, real& size) {
-  if (!pop) return;
-  size -= 0.05;
-  if (size > 1) return;
-  size = 1;
-  pop = 0;
+void stat_points::remember_points() {
+  current_points = global.points;
+  current_exp_lvl = global.exp_lvl;
+  current_money_lvl = global.money_lvl;
 }
 
-void ob_message::stat_panel() {
-  const real x0 = message_x, y0 = message_y;
+bool stat_points::points_spent() const { return global.points != current_points; }
 
+void stat_points::spend_points(const instance& owner, const panel_sheet& on, bool live, colour used_up) {
+  const auto button = [&](real left, real top, real right, real bottom) {
+    return live ? press_on(owner, on.area(left, top, right, bottom)) : press();
+  };
   const struct {
     real& skill;
     colour& tint;
@@ -25,7 +27,7 @@ void ob_message::stat_panel() {
               {global.money_lvl, button_c2, money_pop, money_ts, 272}};
   for (auto& row : rows) {
     const auto spendable = [&] { return global.points > 0 && row.skill < highest_skill; };
-    const press more = ready() ? press_on(*this, {x0 + 323, y0 + row.top, x0 + 352, y0 + row.top + 30}) : press();
+    const press more = button(323, row.top, 352, row.top + 30);
     if (more.chosen && spendable()) {
       click(snd_stat);
       row.skill += 1;
@@ -33,11 +35,10 @@ void ob_message::stat_panel() {
       row.pop = 1;
       row.size = 1.3;
     }
-    row.tint = !spendable() ? c_silver : more.down ? c_gray : c_white;
+    row.tint = !spendable() ? used_up : more.down ? c_gray : c_white;
   }
 
-  const bool spent = global.points != current_points;
-  const press undo = spent && ready() ? press_on(*this, {x0 + 436, y0 + 234, x0 + 499, y0 + 264}) : press();
+  const press undo = points_spent() ? button(436, 234, 499, 264) : press();
   button_c3 = undo.down ? c_gray : c_white;
   if (undo.chosen) {
     if (global.money_lvl != current_money_lvl) money_pop = 1, money_ts = 1.25;
@@ -47,23 +48,33 @@ void ob_message::stat_panel() {
     global.money_lvl = current_money_lvl;
     global.points = current_points;
   }
+}
 
-  draw_sprite_ext(sp_message, 23, x0, y0, 1, 1, 0, c_white, message_a);
-  draw_sprite_ext(sp_message, 24, x0, y0, 1, 1, 0, button_c1, message_a);
-  draw_sprite_ext(sp_message, 24, x0, y0 + 38, 1, 1, 0, button_c2, message_a);
-  if (global.points != current_points) draw_sprite_ext(sp_message, 25, x0, y0, 1, 1, 0, button_c3, message_a);
+static void settle(real& pop, real& size) {
+  if (!pop) return;
+  size -= 0.05;
+  if (size > 1) return;
+  size = 1;
+  pop = 0;
+}
+
+void stat_points::draw_points(const panel_sheet& on) {
+  on.layer(skills);
+  on.layer(plus, button_c1);
+  panel_sheet{on.x, on.y + 38 * on.size, on.size, on.alpha}.layer(plus, button_c2);
+  if (points_spent()) on.layer(undo_button, button_c3);
   settle(money_pop, money_ts);
   settle(exp_pop, exp_ts);
 
   draw_set_font(global.pixel_font);
-  draw_set_alpha(message_a);
+  draw_set_alpha(on.alpha);
   draw_set_colour(c_white);
   draw_set_halign(fa_right);
   draw_set_valign(fa_bottom);
-  draw_text_transformed(x0 + 318, y0 + 296, global.money_lvl, 1.2 * money_ts, 1.2 * money_ts, 0);
-  draw_text_transformed(x0 + 318, y0 + 258, global.exp_lvl, 1.2 * exp_ts, 1.2 * exp_ts, 0);
+  on.write(318, 296, string(global.money_lvl), 1.2 * money_ts);
+  on.write(318, 258, string(global.exp_lvl), 1.2 * exp_ts);
   if (global.points == 0) draw_set_colour(c_gray);
-  draw_text_transformed(x0 + 491, y0 + 296, global.points, 1.2, 1.2, 0);
+  on.write(491, 296, string(global.points), 1.2);
   draw_set_colour(c_white);
   draw_set_halign(fa_left);
   draw_set_valign(fa_top);

@@ -1,0 +1,47 @@
+#include "game/ui/level.h"
+
+enum { emblem = 45, richest_rim = 53 };
+constexpr int rims[] = {26, 46, 47, 48, 49, 42, 50, 51, 52};  // by hundreds from 100
+constexpr real bar_x = 183, bar_y = 218;
+
+real experience_needed(real level) { return round(1500 * power(1.056, clamp(level, 0, 100))); }
+
+// Green, blue, red: it shows from afar how good a driver is.
+static colour rank_colour(real level) {
+  const colour beginner = make_colour_hsv(93, 208, 205), skilled = make_colour_hsv(157, 200, 209),
+               master = make_colour_hsv(0, 190, 200);
+  const real rank = clamp((level + 1) * 0.002, 0, 2);
+  if (level == highest_level) return make_colour_hsv(40, 40, 40);
+  return rank <= 1 ? merge_colour(beginner, skilled, rank) : merge_colour(skilled, master, rank - 1);
+}
+
+void draw_level_emblem(const panel_sheet& on, real level, real shine) {
+  const colour rank = rank_colour(level);
+  on.layer(emblem, rank);
+  if (shine > 0) {
+    draw_set_blend_mode(bm_add);
+    panel_sheet{on.x, on.y, on.size, clamp(on.alpha - (1 - shine), 0, 1)}.layer(emblem, rank);
+    draw_set_blend_mode(bm_normal);
+  }
+  if (level == highest_level) on.layer(richest_rim);
+  else if (level >= 100) on.layer(rims[int(level / 100) - 1]);
+}
+
+void draw_level_bar(const panel_sheet& on, real level, real filled, real shine) {
+  const auto bar = [&](real alpha) {
+    draw_sprite_ext(sp_bar_xp, 0, on.x + bar_x * on.size, on.y + bar_y * on.size, filled * on.size, on.size, 0, c_white,
+                    alpha);
+  };
+  if (filled > 0) bar(1);
+  if (filled > 0 && shine > 0) {
+    draw_set_blend_mode(bm_add);
+    bar(shine);
+    draw_set_blend_mode(bm_normal);
+  }
+  draw_set_halign(fa_center);
+  draw_set_valign(fa_top);
+  draw_set_colour(c_gray);
+  on.write(bar_x + 75, bar_y - 1, string(floor(filled * 100)) + "%");
+  draw_set_colour(c_white);
+  on.write(167, level < 100 ? 209 : 211, string(level), level < 100 ? 1.2 : 1);
+}
