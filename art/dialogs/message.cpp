@@ -53,12 +53,12 @@ void emblem_rim(canvas& c, int rank) {
   c.put(t, 0, 0);
 }
 void sex(canvas& c, bool male) {
-  colour k = male ? colour(0x6cb4ff) : colour(0xff8ac0);
+  colour k = male ? colour(0x2c78d0) : colour(0xd83c88);
+  button(c, 439, 141, 27, 28);
   if (male)
-    c.ring(442, 149, 14, 14, 3, k), c.line(454, 152, 461, 145, k, 2), c.rect(456, 143, 8, 2, k),
-        c.rect(462, 143, 2, 8, k);
-  else c.ring(445, 143, 14, 14, 3, k), c.rect(451, 157, 2, 9, k), c.rect(447, 160, 10, 2, k);
-  c.outline(ink);
+    c.ring(444, 151, 11, 11, 2, k), c.line(453, 152, 458, 147, k, 2), c.rect(454, 145, 7, 2, k),
+        c.rect(459, 145, 2, 7, k);
+  else c.ring(447, 144, 11, 11, 2, k), c.rect(451, 155, 3, 9, k), c.rect(448, 158, 9, 2, k);
 }
 void distance(canvas& c, const char* words_of) {
   well(c, 283, 111, 183, 25);
@@ -119,7 +119,7 @@ DRAW(sp_message) {
           show(c, sign::diamond, 407, 277, 17);
       break;
     case 21:
-      body(c, nullptr);
+      body(c, "PROFILE");
       well(c, 148, 114, 83, 83), well(c, 180, 216, 156, 17), well(c, 430, 136, 152, 178, 0x2c3038);
       c.oval(456, 292, 100, 14, 0x1e2128);
       break;

@@ -2,7 +2,7 @@
 
 #include "game/util/anchor.h"
 
-constexpr int first_woman = 1000, paces = 100;  // how far anybody strolls
+constexpr int paces = 100;  // how far anybody strolls
 
 static constexpr sprite_asset skins[] = {sp_player_skin_1, sp_player_skin_2,  sp_player_skin_3,  sp_player_skin_4,
                                          sp_player_skin_5, sp_player_skin_6,  sp_player_skin_7,  sp_player_skin_8,
@@ -28,6 +28,14 @@ static sprite pick(std::span<const sprite_asset> men, std::span<const sprite_ass
 }
 sprite skin_of(real number) { return pick(skins, skins_g, number); }
 sprite outfit_of(real number) { return pick(outfits, outfits_g, number); }
+
+static real next(std::span<const sprite_asset> men, std::span<const sprite_asset> women, real number, int by) {
+  const bool woman = number >= first_woman;
+  const real first = woman ? first_woman : 0, count = woman ? women.size() : men.size();
+  return first + mod(number - first + by + count, count);
+}
+real next_skin(real number, int by) { return next(skins, skins_g, number, by); }
+real next_outfit(real number, int by) { return next(outfits, outfits_g, number, by); }
 
 void figure::walk(const gait& g) {
   if (stop_walk) {

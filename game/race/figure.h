@@ -2,8 +2,10 @@
 #pragma once
 #include "game/objects.h"
 
+constexpr int first_woman = 1000;
+
 struct figure {
-  real outfit, skin;  // men from 0, women from 1000
+  real outfit, skin;  // men from 0, women from first_woman
   sprite outfit_sprite, skin_sprite;
   real p;           // picture: 0 stands, the others walk
   real px, xx;      // how far he is from his place, and his speed
@@ -24,3 +26,6 @@ struct figure {
 // number + 1, and number - 999 among the women; skins and outfits that don't exist are the first man's
 sprite skin_of(real number);
 sprite outfit_of(real number);
+// the next one for the same body, or with -1 the one before; the last and the first are neighbours
+real next_skin(real number, int by);
+real next_outfit(real number, int by);

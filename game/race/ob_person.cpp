@@ -52,9 +52,9 @@ void ob_person::step() {
 void ob_person::draw() {
   if (instance_exists<ob_profile>()) {
     const auto& card = first<ob_profile>();
-    x = card.current_option_x + 499;
-    y = 338;
-    draw_figure(0, x, y, -2, 2, c_white, card.alpha_o);
+    x = card.across(499);
+    y = card.down(338);
+    draw_figure(0, x, y, -2 * card.size(), 2 * card.size(), c_white, card.alpha_o);
   } else if (room != rm_story_map) {
     draw_figure(p, x + px * scale, y, pface2 * scale, scale);
     if (room == rm_title) draw_figure(p, x + px * scale, y - 1, pface2 * scale, -scale, c_gray, 0.1);  // polished floor

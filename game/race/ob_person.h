@@ -4,8 +4,6 @@
 #include "game/race/figure.h"
 
 struct ob_person : instance, figure {
-  real num_skins = 11, num_outfits = 13;  // the highest of the men's
-
   ob_person() { depth = layers::people; }
   void create() override;
   void step() override;

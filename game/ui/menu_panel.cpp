@@ -51,8 +51,8 @@ box menu_panel::area(real left, real top, real right, real bottom) const {
 void menu_panel::part(const sprite& s, real frame, real at_x, real at_y, colour c, real angle, real scale) const {
   draw_sprite_ext(s, frame, across(at_x), down(at_y), scale * size(), scale * size(), angle, c, alpha_o);
 }
-void menu_panel::write(real at_x, real at_y, const std::string& text) const {
-  draw_text_transformed(across(at_x), down(at_y), text, size(), size(), 0);
+void menu_panel::write(real at_x, real at_y, const std::string& text, real scale) const {
+  draw_text_transformed(across(at_x), down(at_y), text, scale * size(), scale * size(), 0);
 }
 press menu_panel::button(real left, real top, real right, real bottom) const {
   return press_on(*this, area(left, top, right, bottom));

@@ -2,6 +2,7 @@
 // It's laid out for a view 360 high, x from its own edge and y in the room. On a lower one it shrinks.
 #pragma once
 #include "game/layers.h"
+#include "game/ui/panel_sheet.h"
 #include "game/ui/press.h"
 
 struct menu_panel : instance {
@@ -21,7 +22,8 @@ struct menu_panel : instance {
   box area(real left, real top, real right, real bottom) const;
   void part(const sprite& s, real frame, real at_x, real at_y, colour c = c_white, real angle = 0,
             real scale = 1) const;
-  void write(real at_x, real at_y, const std::string& text) const;
+  void write(real at_x, real at_y, const std::string& text, real scale = 1) const;
+  panel_sheet sheet(real at_x, real at_y) const { return {across(at_x), down(at_y), size(), alpha_o}; }
   press button(real left, real top, real right, real bottom) const;
 
  protected:
@@ -29,6 +31,6 @@ struct menu_panel : instance {
 
   void open_or_close();  // once a step; it's gone when it has closed
   void ok_button();
-  void close();
+  virtual void close();
   void draw_body(real frame) const;  // over the darkened menu, with the OK tab
 };

@@ -1,5 +1,212 @@
 #include "game/ui/ob_profile.h"
 
+#include "game/data/deals.h"
+#include "game/global.h"
+#include "game/online/request.h"
+#include "game/race/figure.h"
+#include "game/ui/level.h"
+#include "game/ui/ob_message.h"
+#include "runner/services.h"
+
 OBJECT(ob_profile);
 
-void ob_profile::step() { instance_destroy(); }
+namespace {
+constexpr int points_for_diamond = 20, least_level_to_trade = 101;
+constexpr price new_clothes = {0, 1};
+constexpr int shines_every = 200;
+constexpr int skills_x = -73, skills_y = 51;
+
+enum {  // frames of sp_message
+  price_of_one = 20,
+  card = 21,
+  pencil = 27,
+  tick,
+  arrows,
+  cross,
+  crate = 33,
+  picture_frame = 38,
+  man,
+  woman,
+  trade = 43,
+  trade_label
+};
+}  // namespace
+
+void ob_profile::create() {
+  menu_panel::create();
+  remember_points();
+  draw_crate_reward = mod(global.level, 2) == 1;
+
+  const auto& record = global.highscore;
+  const real records[badge::kinds] = {global.level,         record[6], record[2], record[3], record[4],
+                                      global.decals_loaded, record[1], record[8]};
+  for (int kind = 0; kind < badge::kinds; kind++) badge[kind] = badge_reached(kind, records[kind]);
+
+  current_player_skin = global.player_skin;
+  current_player_outfit = global.player_outfit;
+  if (!instance_exists<ob_person>()) instance_create<ob_person>(view_xview + 238, 282);
+  fetch_picture();
+}
+
+void ob_profile::destroy() { instance_destroy_all<ob_person>(); }
+
+// It stays until the player logs out.
+void ob_profile::fetch_picture() {
+  if (!global.facebook_did_login) global.profile_pic = sp_profile;
+  const std::string address = setting("picture_address", ""), id = facebook_user_id();
+  if (!global.facebook_did_login || !(global.profile_pic == sp_profile) || address.empty() || id.empty()) return;
+  picture_fetch(address + "/" + percent_encoded(id) + "/picture?type=large", *this, [](const sprite& arrived) {
+    if (sprite_exists(arrived)) global.profile_pic = arrived;
+  });
+}
+
+void ob_profile::step() {
+  open_or_close();
+  ok_button();
+  if (!cancel_menu && (instance_exists<ob_options>() || instance_exists<ob_leaderboards>() ||
+                       instance_exists<o_dailyReward>() || instance_exists<ob_tutorial_log>()))
+    close();
+  if (cancel_menu) return;
+  spend_points(*this, sheet(skills_x, skills_y), true, c_dkgray);
+  trade_points();
+  dress();
+}
+
+void ob_profile::close() {
+  if (points_spent() || profile_edit) global.save = 1;
+  menu_panel::close();
+}
+
+// Masters have more points than there is to learn.
+bool ob_profile::may_trade() const {
+  return global.level >= least_level_to_trade && global.points >= points_for_diamond && !points_spent();
+}
+
+void ob_profile::trade_points() {
+  const press on_it = may_trade() ? button(297, 321, 358, 353) : press();
+  button_buy_d_c = on_it.down ? c_gray : c_white;
+  if (!on_it.chosen) return;
+  global.points -= points_for_diamond;
+  global.diamonds += 1;
+  remember_points();
+  global.save = 1;
+  click(snd_buy);
+}
+
+bool ob_profile::dressed_anew() const {
+  return current_player_skin != global.player_skin || current_player_outfit != global.player_outfit;
+}
+
+void ob_profile::dress() {
+  if (!edit_player) {
+    const press edit = button(542, 171, 572, 201);
+    player_c = edit.down ? c_gray : c_white;
+    if (edit.chosen) {
+      edit_player = 1;
+      click(snd_toggle);
+    }
+    return;
+  }
+
+  const struct {
+    real& worn;
+    real (*next)(real number, int by);
+    real left, top;
+    int by;
+  } choices[] = {{current_player_skin, next_skin, 435, 202, -1},
+                 {current_player_skin, next_skin, 552, 202, 1},
+                 {current_player_outfit, next_outfit, 435, 264, -1},
+                 {current_player_outfit, next_outfit, 552, 264, 1}};
+  for (auto& c : choices)
+    if (button(c.left, c.top, c.left + 25, c.top + 35).chosen) {
+      c.worn = c.next(c.worn, c.by);
+      click(snd_tick);
+    }
+  if (button(440, 172, 465, 197).chosen) {
+    current_player_skin = current_player_outfit = current_player_skin >= first_woman ? 0 : first_woman;
+    click(snd_tick);
+  }
+
+  const press refuse = button(510, 171, 540, 201), agree = button(542, 171, 572, 201);
+  player_c_cancel = refuse.down ? c_gray : c_white;
+  player_c = !dressed_anew() || !affordable(new_clothes) ? c_silver : agree.down ? c_gray : c_white;
+  if (refuse.chosen) {
+    current_player_skin = global.player_skin;
+    current_player_outfit = global.player_outfit;
+    edit_player = 0;
+    click(snd_back);
+  }
+  if (!agree.chosen || !dressed_anew()) return;
+  if (!pay(new_clothes)) return open_message(message::no_diamonds, "info");
+  global.player_skin = current_player_skin;
+  global.player_outfit = current_player_outfit;
+  edit_player = 0;
+  profile_edit = 1;
+  click(snd_alert);
+}
+
+void ob_profile::draw() {
+  draw_body(card);
+  const panel_sheet on = sheet(0, panel_y);
+  if (draw_crate_reward) on.layer(crate);
+  draw_level_emblem(on, global.level, badge_shine);
+  draw_picture();
+  draw_wardrobe();
+
+  draw_set_font(global.pixel_font);
+  draw_set_halign(fa_left);
+  draw_set_valign(fa_top);
+  draw_set_colour(merge_colour(c_white, c_silver, 0.2));
+  write(239, 169, global.name, 1.5);
+  draw_level_bar(on, global.level, clamp(global.lvlexp / experience_needed(global.level), 0, 1));
+  draw_points_panel();
+  draw_badges();
+  draw_set_alpha(1);
+}
+
+void ob_profile::draw_picture() const {
+  draw_sprite_stretched_ext(global.profile_pic, 0, across(150), down(146), 79 * size(), 79 * size(), c_white, alpha_o);
+  if (!(global.profile_pic == sp_profile)) sheet(0, panel_y).layer(picture_frame);
+}
+
+void ob_profile::draw_wardrobe() const {
+  const panel_sheet on = sheet(0, panel_y);
+  if (!edit_player) return on.layer(pencil, player_c);
+  on.layer(tick, player_c);
+  on.layer(cross, player_c_cancel);
+  on.layer(arrows);
+  on.layer(current_player_skin >= first_woman ? woman : man);
+  sheet(118, panel_y - 179).layer(price_of_one);
+}
+
+void ob_profile::draw_points_panel() {
+  const panel_sheet on = sheet(skills_x, skills_y);
+  draw_points(on);
+  if (!may_trade()) return;
+  on.layer(trade, button_buy_d_c);
+  on.layer(trade_label);
+}
+
+void ob_profile::draw_badges() {
+  badge_shine_timer += 1;
+  if (badge_shine_timer > shines_every) {
+    badge_shine_timer = 0;
+    badge_shine_start = 1;
+  }
+  if (badge_shine_start && badge_shine < 1) badge_shine += 0.1;
+  else if (badge_shine_start) badge_shine_start = 0;
+  else if (badge_shine > 0) badge_shine -= 0.1;
+
+  real at_x = 246;
+  for (real worn : badge) {
+    if (worn < 0) continue;
+    part(sp_badges, worn, at_x, 155);
+    if (badge_shine > 0) {
+      draw_set_blend_mode(bm_add);
+      draw_sprite_ext(sp_badges, worn, across(at_x), down(155), size(), size(), 0, c_white,
+                      clamp(alpha_o - (1 - badge_shine), 0, 1));
+      draw_set_blend_mode(bm_normal);
+    }
+    at_x += 23;
+  }
+}
