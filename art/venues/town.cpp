@@ -5,6 +5,15 @@
 
 #include "art/shops.h"
 
+// The street has one on every stretch. The houses, which lie over it, repeat those that would vanish behind them.
+static void street_lamp(canvas& c, int stretch) {
+  const int x = 306 + 416 * stretch;
+  const colour steel = 0x8490b8;
+  lamp_post(c, x, 2, 271, steel);
+  c.rect(x - 14, 0, 28, 4, steel.dark(0.2));
+  for (int at : {x - 14, x + 6}) c.rect(at, 4, 8, 2, 0xfff4d0);
+}
+
 DRAW(bg_town) {
   const std::array<shop, 14> row{{
       {92, goods::noodles, "RAMEN", 0xa86c64, 0xff7c6c, 50},
@@ -14,8 +23,8 @@ DRAW(bg_town) {
       {76, goods::shutter, "", 0x7c88a4, white, 48},
       {112, goods::rims, "RIM CITY", 0x5c74a8, 0x70f0d0, 60, 0xd0e8ff},
       {96, goods::drinks, "24H MART", 0x84a4a8, 0x90ff9c, 44, 0xe8fff0},
-      {100, goods::boxes, "PARTS", 0xb09478, 0xffb050, 74},
       {86, goods::flat, "", 0xa8888c, white, 78},
+      {100, goods::boxes, "PARTS", 0xb09478, 0xffb050, 74},
       {180, goods::club, "THE PISTON CLUB", 0x4c4080, 0xff50b0, 46, 0x50e0ff},
       {96, goods::noodles, "GRILL", 0x9c7058, 0xffa050, 70},
       {80, goods::flowers, "BLOOM", 0x7c9c94, 0xffa0c0, 48},
@@ -27,6 +36,7 @@ DRAW(bg_town) {
   c.recolour([](colour p, int, int) {  // the light layer takes half of it
     return colour(std::min(255, p.r * 5 / 4 + 14), std::min(255, p.g * 5 / 4 + 14), std::min(255, p.b * 5 / 4 + 22));
   });
+  for (int stretch = 0; stretch < 3; stretch++) street_lamp(c, stretch);
 }
 
 DRAW(bg_town_road) {
@@ -41,7 +51,7 @@ DRAW(bg_town_road) {
   for (int x = 0; x < c.w; x++)  // puddles
     for (int y = 300; y < 400; y++)
       if (patchy(x * 6.0 / c.w, y / 5.0, 6, 8) > 0.66) c.dot(x, y, colour(0x98a8e0).see(0.35));
-  lamp_post(c, 306, 0, 271, 0x8490b8);
+  street_lamp(c, 0);
 }
 DRAW(bg_town_hill) {
   auto top = [&](int x) { return 204 + 8 * ragged(x * 5.0 / c.w, 5, 3); };

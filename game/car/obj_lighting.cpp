@@ -139,7 +139,7 @@ void obj_lighting::light_road() const {
       overlay(sp_guard_punch_col, 0, 0.7);
     } else {
       overlay(sp_highwaylight, -70, 1, moonlight);
-      overlay(sp_guard_punch, 0, 0.8);
+      if (room != rm_town) overlay(sp_guard_punch, 0, 0.8);  // its edge would cross the houses
     }
   }
   if (mountains) return;

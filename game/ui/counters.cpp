@@ -31,7 +31,8 @@ void counters::draw_counters(real shown_money, real shown_diamonds, real shown_c
   draw_set_halign(fa_right);
   draw_set_font(global.pixel_font);
   draw_set_colour(c_white);
-  write(20, 2, string_thousands(shown_money));
+  const auto sum = [&](real money) { return plain ? string(money) : string_thousands(money); };
+  write(20, 2, sum(shown_money));
   write(127, 2, string(shown_diamonds));
   write(179, 2, string(shown_crates));
   if (!money_draw_fade) return;
@@ -39,10 +40,10 @@ void counters::draw_counters(real shown_money, real shown_diamonds, real shown_c
   text_alpha -= 0.02;
   text_fade += 0.5;
   const bool gain = money_diff > 0;
-  const std::string figure = string_thousands(money_diff);
+  const std::string figure = sum(money_diff);
   draw_set_alpha(text_alpha);
   draw_set_colour(c_black);
-  write(20, 10 + text_fade, figure);
+  if (!plain) write(20, 10 + text_fade, figure);
   draw_set_colour(gain ? c_green : c_red);
   write(20, 9 + text_fade, gain ? "+" + figure : figure);
   draw_set_colour(c_white);

@@ -6,6 +6,7 @@ struct counters {
   real money_draw_fade;  // a change is shown
   real money_diff;
   real text_alpha = 1, text_fade;
+  bool plain = false;  // no commas, no shadow
 
   // at the drawing alpha
   static void draw_top_bar(real size);
