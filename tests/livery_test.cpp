@@ -6,8 +6,8 @@
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
-#include "runner/boxes.h"
 #include "runner/files.h"
+#include "runner/services.h"
 #include "tests/player.h"
 
 namespace {
@@ -166,11 +166,27 @@ TEST_F(livery, what_was_seen_is_kept) {
   game.step(2);
   EXPECT_EQ(worn().painted(40, 50, 90, 50), 22);
 
+  // and the window changes its shape
+  point({90, 50});
+  game.step();
+  raw_button(0, mb_left, true);
+  game.step();
+  window_set_size(1024, 768);
+  game.step(3);
+  raw_button(0, mb_left, false);
+  window_set_size(1280, 720);
+  game.step(3);
+  EXPECT_EQ(worn().painted(6, 0, 213, 69), 23);
+
+  answer_next_box("mine");
+  RUN(game, "key enter tap\nstep 3");
+  EXPECT_EQ(file_read_all(working_directory + "exports/mine.png").value_or("").substr(1, 3), "PNG");
+
   save();
   EXPECT_EQ(global.si, 21);
   decal_load();  // as after a restart
   const picture kept(global.decals_temp[0]);
-  EXPECT_EQ(kept.painted(0, 0, 219, 69), 22 + 4) << "and the corners";
+  EXPECT_EQ(kept.painted(0, 0, 219, 69), 23 + 4) << "and the corners";
   EXPECT_EQ(kept.at(80, 50), palette(1));
 
   // the disk refuses

@@ -70,15 +70,15 @@ void obj_surface_main::draw_canvas() {
   draw_bar();
 }
 
+// Its pictures are as large as the drawing, and lie pixel on pixel with it.
 void obj_surface_main::draw_car() {
+  const real x = sprite_get_xoffset(sp_car), y = sprite_get_yoffset(sp_car);
+  const stand at = {canvas_left + x * canvas_scale, canvas_top() + y * canvas_scale, 0, 1, canvas_scale};
   for (auto& car : all<ob_car>()) {
-    if (!surface_exists(car.carSurface)) continue;
-    const stand at = {canvas_left + sprite_get_xoffset(sp_car) * canvas_scale,
-                      canvas_top() + sprite_get_yoffset(sp_car) * canvas_scale, car.car_y * canvas_scale, 1,
-                      canvas_scale};
     draw_wheel_wells(car, at);
     draw_seat(car, at, car.car);
-    draw_body(car, at);
+    draw_surface_part_ext(car.carSurface, car.carSurface_offset_x - x, car.carSurface_offset_y - y, width, height,
+                          canvas_left, canvas_top(), canvas_scale, canvas_scale, c_white, 1);
     draw_lamp_films(car, at, car.car);
   }
 }

@@ -67,6 +67,11 @@ void obj_surface_main::steer() {
     mouse_paints = mouse && hand.finger == 0 && mouse_y() >= top && mouse_y() < top + height * canvas_scale;
   }
   if (hand.finger < 0) mouse_paints = false;
+  if (window_w != window_get_width() || window_h != window_get_height()) {  // the canvas moves away under the pointer
+    window_w = window_get_width();
+    window_h = window_get_height();
+    mouse_paints = tool_held = false;
+  }
 
   if (mouse) {
     mouse_x_pos = mouse_x();

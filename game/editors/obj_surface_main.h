@@ -56,6 +56,7 @@ struct obj_surface_main : instance {
   grab hand;
   real hand_x, hand_y;  // where the cursor was when the finger came down
   bool mouse_paints = false;
+  real window_w, window_h;
   void steer();
   void hold_tool();
 
