@@ -19,6 +19,9 @@ static std::deque<std::optional<std::string>> prepared;
 constexpr colour ink = 0xf0ebe6, panel = 0x2c221e, edge = 0x1e1614, raised = 0x4e3c34, accent = 0x3c9bf0,
                  field = 0x17110f;
 
+constexpr double advert_band = 24;
+std::function<void(real x, real y, real seconds)> house_advert;
+
 // Everything is measured in large pixels, so that letters stay crisp in every window.
 struct rectangle {
   double x, y, w, h;
@@ -83,7 +86,8 @@ static layout measure(const message_box& b, double window_width, double window_h
   size_t most_lines = size_t(std::max(1.0, (l.height - 20 - margin - below) / l.line));
   if (l.lines.size() > most_lines) l.lines.resize(most_lines), l.lines.back() = "...";
   double h = margin + double(l.lines.size()) * l.line + below;
-  l.frame = {std::floor((l.width - w) / 2), std::floor((l.height - h) / 2), w, h};
+  double above = b.covers ? l.height - h - advert_band - 12 : (l.height - h) / 2;
+  l.frame = {std::floor((l.width - w) / 2), std::floor(above), w, h};
 
   double x = l.frame.x + margin, y = l.text_y = l.frame.y + margin;
   y += double(l.lines.size()) * l.line;
@@ -123,11 +127,13 @@ void boxes_draw() {
   draw_set_alpha(b.covers ? 1 : 0.55);
   fill({0, 0, l.width, l.height}, edge);
   draw_set_alpha(1);
-  constexpr double check = 12;  // an advert lies between two chequered bands
+  constexpr double check = advert_band / 2;  // an advert lies between two chequered bands
   for (int i = 0; b.covers && i * check < l.width; i++) {
     fill({i * check, i % 2 * check, check, check}, ink);
     fill({i * check, l.height - (2 - i % 2) * check, check, check}, ink);
   }
+  double seconds = double(current_time()) / 1000 - b.opened_at;
+  if (b.covers && house_advert) house_advert(l.width / 2, (advert_band + l.frame.y) / 2, seconds);
   fill_raised(l.frame, panel);
 
   double middle = l.frame.x + std::floor(l.frame.w / 2), y = l.text_y;
@@ -150,7 +156,7 @@ void boxes_draw() {
     write(l.rows[i].x + 6, l.rows[i].y + 2, name, ink, fa_left);
   }
   if (b.seconds > 0) {
-    double share = std::clamp((double(current_time()) / 1000 - b.opened_at) / b.seconds, 0.0, 1.0);
+    double share = std::clamp(seconds / b.seconds, 0.0, 1.0);
     fill({l.frame.x, l.frame.y + l.frame.h + 6, l.frame.w, 4}, panel);
     fill({l.frame.x, l.frame.y + l.frame.h + 6, std::floor(l.frame.w * share), 4}, accent);
   }

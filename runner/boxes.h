@@ -11,7 +11,7 @@ struct message_box {
   std::string typed;
   std::vector<std::string> rows;  // to choose one of them
   int row = 0;
-  bool covers = false;                       // nothing of the game is seen behind it
+  bool covers = false;                       // nothing of the game is seen behind it, and it keeps to the lower edge
   double seconds = 0;                        // closes by itself after that time
   std::function<void(int button)> answered;  // time_is_up: it closed by itself
 

@@ -41,6 +41,8 @@ real isa_is_load();
 real isa_is_available();
 real isa_is_show(const std::string& place);
 real isa_rv_show(const std::string& place);
+// what our own advert shows, about 290 x 180 round this point
+extern std::function<void(real x, real y, real seconds)> house_advert;
 
 // for the runner
 enum class event_kind { http, social, iap, image_loaded };

@@ -151,7 +151,7 @@ static void show_advert(const char* type, const char* failure, const std::string
   if (wish == "silent") return;
   tell(type, "AdOpened");
   message_box b;
-  b.text = "HOUSE ADVERT\n\n" + text;
+  b.text = text;
   b.buttons = {"CLOSE"};
   b.covers = true;
   b.seconds = seconds;
@@ -168,14 +168,15 @@ real isa_is_load() {
 }
 real isa_is_show(const std::string&) {
   if (!adverts_started()) return 0;
-  show_advert("Interstitial", "ShowFail", "This place is free. Thank you for playing!", 0,
+  show_advert("Interstitial", "ShowFail", "HOUSE ADVERT\nThank you for playing!", 0,
               [](int) { tell("Interstitial", "AdClosed"); });
   return 1;
 }
 real isa_rv_show(const std::string&) {
   if (!adverts_started()) return 0;
-  show_advert("RewardedVideo", "AdFailed", "Your reward comes in five seconds.\nClosing early gives none.",
-              video_seconds, [](int button) {
+  show_advert("RewardedVideo", "AdFailed",
+              "HOUSE ADVERT\nWatch it to the end for your reward.", video_seconds,
+              [](int button) {
                 if (button == time_is_up) {
                   post_event(event_kind::social, {{"type", "RewardedVideo"},
                                                   {"name", "AdRewarded"},

@@ -155,6 +155,24 @@ TEST_F(store, the_record_is_sealed) {
   EXPECT_EQ(global.adsEnabled, 1);
 }
 
+TEST_F(store, a_list_with_an_error_sells_nothing) {
+  const struct {
+    const char *list, *no_ads;
+    int products, status;
+  } cases[] = {{"h\n1\na\n1\nA\nb\n0\nB", "a", 2, 1},  {"h\n0\na\n0\nA\n", "", 1, 1},
+               {"h\n1\na\n2\nA\nb\n0\nB", "a", 2, -2}, {"h\n1\n\n1\nA", "", 1, -2},
+               {"h\n1\na\n1\n", "a", 1, -2},           {"", "", 0, 1}};
+  for (auto& c : cases) {
+    SCOPED_TRACE(c.list);
+    end();
+    ASSERT_TRUE(file_write_all(folder.path + "productList.txt", c.list));
+    start();
+    EXPECT_EQ(global.noAdsName, c.no_ads);
+    EXPECT_EQ(global.numIAPs, c.products);
+    EXPECT_EQ(iap_status(), c.status);
+  }
+}
+
 TEST_F(store, no_secret_is_logged) {
   testing::internal::CaptureStderr();
   testing::internal::CaptureStdout();

@@ -1,13 +1,14 @@
 // What ob_settings has to do with the world outside: fonts aside, all of it can fail without harm to the game.
 #include "runner/services.h"
 #include "content/assets.h"
-#include "game/global.h"
 #include "game/data/savegame.h"
+#include "game/global.h"
 #include "game/online/cloud_save.h"
 #include "game/online/flox.h"
 #include "game/online/social.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
+#include "game/store/advert.h"
 #include "game/util/format.h"
 #include "runner/input.h"
 
@@ -27,6 +28,7 @@ void ob_settings::start_services() {
   global.flox_initialized = 1;
   show_debug_message("FLOX INITIALIZED");
 
+  house_advert = draw_house_advert;
   show_debug_message("SSC --- RUN --- ssc_init");
   real started =
       isa_init(os_type == os_android ? setting("advert_key_android", "3c9a71d2") : setting("advert_key", "8b04e6fa"));

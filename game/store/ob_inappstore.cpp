@@ -17,14 +17,14 @@
 OBJECT(ob_inappstore);
 
 namespace {
-constexpr int adverts = 5, advert_steps = 180;
+constexpr int advert_steps = 180;
 constexpr int video_pays = 25000, video_pause = 9000;
 constexpr int shine_pause = 120;
 constexpr int cards_apart = 140;
 const std::string owned = "Purchased";
 
 struct product {
-  const char* id;
+  std::string id;
   int picture;
   bool best_deal = false;
 };
@@ -117,13 +117,13 @@ void ob_inappstore::ask_prices() {
   int n = 0;
   for (auto& sold : pages[int(iap_page)].products) {
     const value price = iap_product_details(sold.id)["price"];
-    const bool useless = sold.id == std::string("bvlremoveads") && !global.adsEnabled;
-    module_price[n++] = useless ? owned : is_undefined(price) ? "Not Available" : string(price);
+    const bool has_it = sold.id == "bvlremoveads" && !global.adsEnabled;
+    module_price[n++] = has_it ? owned : is_undefined(price) ? "Not Available" : string(price);
   }
 }
 
 void ob_inappstore::next_advert() {
-  shop_ad = shop_ad < adverts ? shop_ad + 1 : real(1);
+  shop_ad = shop_ad < own_adverts ? shop_ad + 1 : real(1);
   shop_ad_timer = 0;
 }
 
@@ -242,10 +242,8 @@ void ob_inappstore::video_offer() {
 
 void ob_inappstore::advert_panel() {
   const real x = module_x[0], y = card_row();
-  draw_sprite(sp_iap_hub, 0, x, y);
-  draw_sprite(sp_iap_hub, shop_ad, x, y);
-  draw_sprite_ext(sp_iap_hub, shop_ad + adverts, x, y, 1, 1, 0, c_white, min(shop_ad_timer / 40, 1));
-  const bool linked = shop_ad == adverts && press_on(*this, {x + 4, y + 4, x + 72, y + 32}).chosen;
+  draw_own_advert(shop_ad, min(shop_ad_timer / 40, 1), x, y);
+  const bool linked = shop_ad == own_adverts && press_on(*this, {x + 4, y + 4, x + 72, y + 32}).chosen;
   if (linked) open_message(message::musician, "question");
   if (linked || press_on(*this, {x + 4, y + 4, x + 266, y + 160}).chosen) next_advert();
 }
@@ -259,8 +257,7 @@ void ob_inappstore::crate_odds() {
     draw_text(x + 41, y, "CRATE ODDS");
   }
   draw_sprite(sp_iap_buttons, ask.down ? 4 : 3, x, y);
-  if (!ask.chosen) return;
-  open_message(message::crate_info, "crate");
+  if (ask.chosen) open_message(message::crate_info, "crate");
 }
 
 void ob_inappstore::restore_button() {
