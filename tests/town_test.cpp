@@ -25,6 +25,9 @@ TEST_F(town, the_club_drowns_the_engine) {
     EXPECT_EQ(first<ob_town_area>().town_sound_g, p.near) << p.x;
     EXPECT_EQ(car.tmg, p.engine) << p.x;
   }
+  EXPECT_TRUE(audio_is_playing(snd_town));
+  enter("rm_main_menu", 2);
+  EXPECT_FALSE(audio_is_playing(snd_town));
 }
 
 TEST_F(town, a_touch_goes_on_with_the_conversation) {
