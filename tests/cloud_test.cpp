@@ -225,6 +225,17 @@ TEST_F(boards, list_drivers_with_class_place_and_time) {
   EXPECT_EQ(global.name_bank[1], "ÄBo");
 }
 
+TEST_F(boards, coast_when_they_are_flicked) {
+  ds_list drivers;
+  while (drivers.size() < 100) ds_list_add(drivers, driver("Filler*1"));
+  server.on(under + "leaderboard.php", coded({{"score", drivers}}));
+  open();
+  RUN(*game, "drag 640 500 640 300 4");
+  const real let_go = list().rows.place;
+  game->step(15);
+  EXPECT_GT(list().rows.place, let_go + 100);
+}
+
 TEST_F(boards, never_show_another_boards_page) {
   server.on(under + "leaderboard.php", [](const question& q) {
     const auto asked = *json_decode(base64_decode(q.body));

@@ -309,7 +309,7 @@ db_result db_query_exec(const db_query& q) {
   } else if (q->function == "calc") {
     result.number = db_qf_calc(seen, q->calc_operation, q->fields, rows);
   }
-  if (joined) db_table_delete("_jointable_");
+  if (joined) db_table_delete(joint);
   return result;
 }
 

@@ -3,6 +3,7 @@
 #include "content/cars.h"
 #include "game/car/palette.h"
 #include "game/global.h"
+#include "game/util/ease.h"
 
 OBJECT(ob_displaycar);
 
@@ -33,10 +34,7 @@ void ob_displaycar::show_own(real slot) {
   choose_paint(*this, record.paint);
 }
 
-void ob_displaycar::begin_step() {
-  const bool there = abs(current_percentage - percentage) <= 0.01;
-  current_percentage = there ? percentage : lerp(current_percentage, percentage, gliding);
-}
+void ob_displaycar::begin_step() { glide(current_percentage, percentage, gliding); }
 
 void ob_displaycar::step() {
   x = current_percentage;

@@ -3,6 +3,7 @@
 #include "game/garage/ob_parts.h"
 #include "game/global.h"
 #include "game/race/ob_person.h"
+#include "game/util/ease.h"
 
 OBJECT(ob_partshop);
 
@@ -79,10 +80,7 @@ void ob_partshop::create() {
 void ob_partshop::room_start() { global.rain = global.snow = 0; }
 void ob_partshop::room_end() { shop_items_make("free"); }
 
-void ob_partshop::begin_step() {
-  const real to = view_yview + view_hview - (buy_menu ? 470 : 303);
-  current_b_m = abs(current_b_m - to) > 0.01 ? lerp(current_b_m, to, 0.6) : to;
-}
+void ob_partshop::begin_step() { glide(current_b_m, view_yview + view_hview - (buy_menu ? 470 : 303), 0.6); }
 
 void ob_partshop::step() {
   background_visible[1] = background_visible[2] = 0;

@@ -76,6 +76,12 @@ bool flox_leaderboard_load(const std::string& leaderboard, const std::string& sc
   return bool(client.vflox_ridScoreLoad);
 }
 
+std::string class_board(real car_class, const std::string& distance) {
+  static constexpr const char* letters[] = {"a", "b", "c", "d", "f", "s", "r", "r1", "r2", "x"};
+  const char* length = distance == "quartermile" ? "-quarter" : distance == "half-mile" ? "-half" : "-mile";
+  return std::string(letters[int(car_class)]) + length;
+}
+
 ds_map& flox_player_get() { return first<objFlox>().dflox_mapPlayer; }
 
 bool flox_entity_has(const ds_map& entity, const std::string& key) { return ds_map_exists(entity, key); }

@@ -9,6 +9,8 @@ bool flox_player_login_key(const std::string& id);  // and asks for the player's
 void flox_player_logout();
 bool flox_leaderboard_post(const std::string& leaderboard, real score, const std::string& nick);
 bool flox_leaderboard_load(const std::string& leaderboard, const std::string& scope);  // false also while one comes
+// "a-quarter" to "x-mile": the board of a class, 0 to 9, over "quartermile", "half-mile" or "mile".
+std::string class_board(real car_class, const std::string& distance);
 
 // The player's entity: the loose bag of texts and numbers that the cloud keeps of him.
 ds_map& flox_player_get();

@@ -1,6 +1,7 @@
 #include "game/online/ob_leaderboards.h"
 
 #include "game/global.h"
+#include "game/online/flox.h"
 #include "game/online/objLeaderboard.h"
 
 OBJECT(ob_leaderboards);
@@ -9,11 +10,10 @@ namespace {
 constexpr int pause_after_choice = 15, pause_after_period = 5;
 constexpr int no_class = 10;
 
-const char* const letters[] = {"a", "b", "c", "d", "f", "s", "r", "r1", "r2", "x"};
 const struct {
-  const char *type, *ending;
+  const char* type;
   int label;  // frame of sp_message
-} distances[] = {{"quartermile", "-quarter", 5}, {"half-mile", "-half", 31}, {"mile", "-mile", 32}};
+} distances[] = {{"quartermile", 5}, {"half-mile", 31}, {"mile", 32}};
 const struct {
   const char *name, *scope;
   int frame, top;
@@ -66,8 +66,7 @@ void ob_leaderboards::choose_distance() {
     leaderboard_type = distances[now].type;
     chosen(*this);
   }
-  leaderboard_class =
-      class_ == no_class ? "none" : letters[int(class_)] + std::string(distances[distance_of(leaderboard_type)].ending);
+  leaderboard_class = class_ == no_class ? "none" : class_board(class_, leaderboard_type);
 }
 
 void ob_leaderboards::choose_period() {

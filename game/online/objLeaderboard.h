@@ -17,6 +17,7 @@ struct objLeaderboard : instance {
     real car_class;
   };
   std::vector<row> scores;
+  strip rows;
 
   objLeaderboard() { depth = layers::board + 8; }
   void create() override;
@@ -31,7 +32,6 @@ struct objLeaderboard : instance {
   static constexpr int width = 352, height = 163, row_height = 19;
 
   surface leadersurf;
-  strip rows;
 
   void draw_row(const row& driver, real place, real y) const;
 };

@@ -22,20 +22,19 @@ OBJECT(ob_complete);
 namespace {
 // Times in milliseconds. No car is faster than `possible`: such a time is a fault and gets a harmless value.
 struct distance {
-  const char *type, *board;
+  const char* type;
   real possible, harmless;
   real record;  // its place in highscore
   int badge;
   real payout;  // added to the multiplier
 };
 constexpr distance distances[] = {
-    {"quartermile", "-quarter", 5000, 99999, 2, badge::quarter_mile, 0},
-    {"half-mile", "-half", 5000, 19999, 3, badge::half_mile, 0.125},
-    {"mile", "-mile", 8000, 999999, 4, badge::mile, 0.25},
+    {"quartermile", 5000, 99999, 2, badge::quarter_mile, 0},
+    {"half-mile", 5000, 19999, 3, badge::half_mile, 0.125},
+    {"mile", 8000, 999999, 4, badge::mile, 0.25},
 };
 constexpr real unplaced_payout = 0.25;  // lost races and street battles
 
-constexpr const char* class_letters[] = {"a", "b", "c", "d", "f", "s", "r", "r1", "r2", "x"};
 constexpr real unranked_class = 1200;
 
 // of text_line_count
@@ -94,9 +93,8 @@ void ob_complete::time_record() {
 
   // every win counts on the board of the car's class, a record on that of the distance too
   if (global.class_ >= unranked_class) return;
-  const std::string letter = class_letters[int(clamp((global.class_ - 1) * 0.01, 0, 9))];
   const std::string nick = string_replace_all(global.name, "*", "") + "*" + string(global.class_);
-  flox_leaderboard_post(letter + d.board, global.timer, nick);
+  flox_leaderboard_post(class_board(floor(clamp((global.class_ - 1) * 0.01, 0, 9)), d.type), global.timer, nick);
   if (time_hs) flox_leaderboard_post(race_type, global.timer, nick);
 }
 
