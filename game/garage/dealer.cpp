@@ -131,16 +131,7 @@ void ob_title_menu::show_price() const {
   draw_set_halign(fa_left);
   draw_set_colour(c_yellow);
   draw_text(560, 339, car_buy_menu ? "Price:" : "Value:");
-  draw_set_colour(c_white);
-
-  const real wide = clamp(string_width(string_thousands(price)), 16, 76);
-  enum { left_end = 8, right_end = 9, middle = 22 };
-  if (wide > 52) draw_sprite(sp_button, middle, 557, 358);
-  draw_sprite(sp_button, right_end, 557 + wide - 11, 358);
-  draw_sprite(sp_button, left_end, 557, 358);
-  if (car_buy_menu && global.money < price) draw_set_colour(c_red);
-  draw_text(568, 358, "$" + string_thousands(price));
-  draw_set_colour(c_white);
+  draw_price_tag(557, 358, price, !car_buy_menu || global.money >= price);
 }
 
 bool ob_title_menu::deal_button(real face, bool possible) {

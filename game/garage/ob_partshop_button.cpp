@@ -129,15 +129,8 @@ void ob_partshop_button::draw_price(const part_row& part) const {
     draw_text(x, y, can_sell(&part) ? "$" + string_thousands(real(worth(part))) : "None");
     return;
   }
-  enum { tag_left = 8, tag_right = 9, tag_middle = 22 };
-  const std::string price = string_thousands(part.value);
-  const real width = string_width(price);
   draw_text(x, top() + 376, "Price: ");
-  if (width > 52) draw_sprite(sp_button, tag_middle, right() - 128, y);
-  draw_sprite(sp_button, tag_right, right() - 138 + clamp(width, 16, 76), y);
-  draw_sprite(sp_button, tag_left, right() - 128, y);
-  draw_set_colour(can_buy(&part) ? c_white : c_red);
-  draw_text(right() - 117, y + 2, "$" + price);
+  draw_price_tag(right() - 128, y, part.value, can_buy(&part));
 }
 
 void ob_partshop_button::draw_controls(const part_row* part) const {

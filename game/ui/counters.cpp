@@ -50,3 +50,17 @@ void counters::draw_counters(real shown_money, real shown_diamonds, real shown_c
   draw_set_alpha(alpha);
   if (text_alpha <= 0) money_draw_fade = 0;
 }
+
+void draw_price_tag(real x, real y, real price, bool affordable) {
+  enum { left_end = 8, right_end = 9, middle = 22 };
+  const std::string figure = string_thousands(price);
+  draw_set_font(fnt_pixel);
+  draw_set_halign(fa_left);
+  const real wide = clamp(string_width(figure), 16, 76);
+  if (wide > 52) draw_sprite(sp_button, middle, x + 10, y);  // beside the point
+  draw_sprite(sp_button, right_end, x - 10 + wide, y);
+  draw_sprite(sp_button, left_end, x, y);
+  draw_set_colour(affordable ? c_white : c_red);
+  draw_text(x + 11, y + 2, "$" + figure);
+  draw_set_colour(c_white);
+}

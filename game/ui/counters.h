@@ -14,3 +14,5 @@ struct counters {
   void draw_counters(real shown_money, real shown_diamonds, real shown_crates, real size);
   bool notice_money();  // what it was is in global.moneyprevious; true when it has changed
 };
+
+void draw_price_tag(real x, real y, real price, bool affordable = true);
