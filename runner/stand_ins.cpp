@@ -75,11 +75,11 @@ void stand_ins_step() {
 }
 real iap_status() { return !products ? -2 : !store_open() ? -1 : buying ? 2 : 1; }
 
-static void pay_for(const std::string& product) {
+static bool pay_for(const std::string& product) {
   ds_map all = bought();
   std::random_device chance;
   ds_map_set(all, product, "test-" + std::to_string(chance()) + "-" + std::to_string(chance()));
-  ds_map_secure_save(all, bought_file);
+  return ds_map_secure_save(all, bought_file);
 }
 
 void iap_acquire(const std::string& product, const std::string& payload) {
@@ -93,8 +93,7 @@ void iap_acquire(const std::string& product, const std::string& payload) {
     const std::string wish = wished("test_store");
     buying = false;
     if (button != 0) return report(product, payload, purchase_cancelled);
-    if (wish == "refuse") return report(product, payload, purchase_failed);
-    pay_for(product);
+    if (wish == "refuse" || !pay_for(product)) return report(product, payload, purchase_failed);
     if (wish == "delay") {
       buying = true;
       late_step = step_count + long_wait;
@@ -174,8 +173,7 @@ real isa_is_show(const std::string&) {
 }
 real isa_rv_show(const std::string&) {
   if (!adverts_started()) return 0;
-  show_advert("RewardedVideo", "AdFailed",
-              "HOUSE ADVERT\nWatch it to the end for your reward.", video_seconds,
+  show_advert("RewardedVideo", "AdFailed", "HOUSE ADVERT\nWatch it to the end for your reward.", video_seconds,
               [](int button) {
                 if (button == time_is_up) {
                   post_event(event_kind::social, {{"type", "RewardedVideo"},

@@ -46,15 +46,11 @@ void grant_lasting(const std::string& product) {
   ds_map_set(global.saveData, "slots", global.car_slot_own);
 }
 
-void grant_once(const std::string& product) {
+// The store reports a purchase until it is consumed, and one that lasts at every start.
+bool is_new(const std::string& product) {
   const goods* bought = find_goods(product);
-  if (!bought) return;
-  global.crates += bought->crates;
-  global.diamonds += bought->diamonds;
-}
-
-// Whether this purchase is a new one. The store reports each until it is consumed, and some for ever.
-bool first_delivery() {
+  const bool used_up = bought && !bought->car_slots;
+  if (!used_up) return global.saveData[product] != 1;
   const std::string order = global.iapEventMap["order"].text(), token = global.iapEventMap["token"].text();
   if (order.empty() && token.empty()) return true;
   const std::string digest = md5_string_utf8(order.empty() ? token : order);
@@ -63,6 +59,14 @@ bool first_delivery() {
   known.pop_front();
   known.push_back(digest);
   return true;
+}
+
+void grant_once(const std::string& product) {
+  if (const goods* bought = find_goods(product)) {
+    global.crates += bought->crates;
+    global.diamonds += bought->diamonds;
+  }
+  show_banner(purchased);
 }
 
 // First the goods are on the disk, then the record, and only then the store is told. Whenever the game is killed on the
@@ -90,13 +94,10 @@ void iapBuy(const std::string& product) {
 
 void iapSuccess() {
   const std::string product = global.iapEventMap["product"].text();
-  const real had_ads = global.adsEnabled, had_slots = global.car_slot_own;
   global.purchase_timer = 0;
-  ds_map_set(global.saveData, product, 1);
-  const bool is_new = first_delivery();
-  if (is_new) grant_once(product);
+  if (is_new(product)) grant_once(product);
   grant_lasting(product);
-  if (is_new || had_ads != global.adsEnabled || had_slots != global.car_slot_own) show_banner(purchased);
+  ds_map_set(global.saveData, product, 1);
   conclude(product);
   global.save = 1;
   show_debug_message("Success, Item:" + product + " received");
