@@ -73,6 +73,7 @@ DECLARE_OBJECT(objFlox);
 DECLARE_OBJECT(o_dailyInit);
 DECLARE_OBJECT(o_dailyReward);
 DECLARE_OBJECT(o_dailyRewardItem);
+DECLARE_OBJECT(o_dalyButton);
 DECLARE_OBJECT(ob_crate);
 DECLARE_OBJECT(ob_tournament);
 DECLARE_OBJECT(ob_tournament_fade);

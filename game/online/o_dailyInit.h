@@ -1,3 +1,4 @@
+// Starts the client of the reward service with the game, and says goodbye in the end. A developer sees how it's doing.
 #pragma once
 #include "game/objects.h"
 
@@ -7,4 +8,7 @@ struct o_dailyInit : instance {
     persistent = 1;
     visible = 0;
   }
+  void create() override;
+  void game_end() override;
+  void draw() override;
 };

@@ -1,6 +1,27 @@
+// A tile over the daily rewards: the light goes down, and what the player gets shrinks into its place. It goes by
+// itself.
 #pragma once
 #include "game/objects.h"
 
 struct o_dailyRewardItem : instance {
+  struct item {
+    sprite picture;
+    real frame, amount;
+    std::string name;
+  };
+  std::vector<item> items;
+  std::string v_itemTitle;
+
+  real v_itemScale = 8, v_itemAlpha = 1;
+  real v_itemTimer = 90;             // then it fades
+  real v_animAlpha, v_animRotation;  // of the light
+
   o_dailyRewardItem() { depth = -3; }
+  void step() override;
+  void draw() override;
+
+ private:
+  void draw_item(const item& shown, real at_x, real at_y) const;
 };
+
+void daily_reward_show(const std::string& title, const std::vector<o_dailyRewardItem::item>& items);

@@ -31,7 +31,7 @@ void o_loadingBar::draw() {
   const auto caption = [&](colour c, real alpha, real lower) {
     draw_set_colour(c);
     draw_set_alpha(alpha);
-    draw_text(view_xview + view_wview / 2, v_loadY - 12 + lower, v_loadText[int(v_loadCurrent)]);
+    draw_text(view_xview + view_wview / 2, v_loadY - 12 + lower, why.empty() ? v_loadText[int(v_loadCurrent)] : why);
   };
   caption(c_black, 0.5, 1);
   caption(c_white, 1, 0);

@@ -2,6 +2,7 @@
 
 #include "game/global.h"
 #include "game/online/krws.h"
+#include "game/online/o_dailyReward.h"
 #include "game/online/social.h"
 #include "game/race/ob_blossom.h"
 #include "game/rooms.h"
@@ -70,8 +71,6 @@ void ob_start_menu::create() {
 void ob_start_menu::room_start() {
   global.difficulty = 1;
   global.ctf = global.streetbattle = 0;
-  global.diamondsprevious = global.diamonds;
-  global.cratesprevious = global.crates;
   global.drag_track = track::none;
   global.tournament_mode = 0;
   global.tournament_status = global.tournament_type = tournament::none;
@@ -307,12 +306,16 @@ void ob_start_menu::draw_bar() {
     profile.draw(*this, 1);
     leaderboards.draw(*this, 1);
   }
-  const real before = money_lerp;
-  money_lerp = round(lerp(money_lerp, global.money, 0.25));
-  if (money_lerp == before) money_lerp = global.money;
-  if (alpha_b > 0.5) notice_money();
+  if (!instance_exists<o_dailyReward>() || !first<o_dailyReward>().keeps_secret()) {
+    const real before = money_lerp;
+    money_lerp = round(lerp(money_lerp, global.money, 0.25));
+    if (money_lerp == before) money_lerp = global.money;
+    if (alpha_b > 0.5) notice_money();
+    global.diamondsprevious = global.diamonds;
+    global.cratesprevious = global.crates;
+  }
   draw_set_alpha(alpha_b);
-  draw_counters(money_lerp, 1);
+  draw_counters(money_lerp, global.diamondsprevious, global.cratesprevious, 1);
   draw_set_alpha(1);
 }
 

@@ -25,6 +25,7 @@ const layer modal[] = {
     {&kind_of<ob_profile>},
     {&kind_of<ob_leaderboards>},
     {&kind_of<o_dailyReward>},
+    {&kind_of<o_dailyRewardItem>},
     {&kind_of<ob_crate>},
     {&kind_of<ob_tutorial_log>},
     {&kind_of<obj_dialogue>},

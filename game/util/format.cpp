@@ -11,6 +11,13 @@ std::string string_thousands(real number) {
   return grouped;
 }
 
+std::string string_time_convert(real milliseconds) {
+  const long seconds(milliseconds / 1000);
+  char text[40];
+  snprintf(text, sizeof text, "%02ld:%02ld:%02ld", seconds / 3600, seconds / 60 % 60, seconds % 60);
+  return text;
+}
+
 std::string scr_convert_time(real milliseconds) {
   real seconds = floor(milliseconds / 1000);
   return string_format(seconds + (milliseconds - seconds * 1000) * 0.001, 3, 3);

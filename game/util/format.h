@@ -5,8 +5,9 @@
 
 #include "runner/real.h"
 
-std::string string_thousands(real number);        // 1,234,567
-std::string scr_convert_time(real milliseconds);  // seconds with three decimals, at least six characters wide
+std::string string_thousands(real number);           // 1,234,567
+std::string string_time_convert(real milliseconds);  // 01:02:05
+std::string scr_convert_time(real milliseconds);     // seconds with three decimals, at least six characters wide
 
 // Parts between separators; an empty rest is dropped, and a text without a separator has no parts.
 std::vector<std::string> string_split(std::string text, const std::string& separator, bool keep = false);

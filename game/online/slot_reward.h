@@ -1,0 +1,10 @@
+// What the reward service gives away, and how it gets to the player.
+#pragma once
+#include "game/online/krws.h"
+
+real slot_reward_get(real pack);  // the symbol that the reels show for it; 0 = it wins nothing
+
+// Of a spin's reply: gives the prizes to the player and says which they were, none or up to three.
+std::vector<rws_reward> slot_reward_pay(const std::vector<rws_reward>& spin);
+
+void slot_reward_show(const std::vector<rws_reward>& won);  // on the tile
