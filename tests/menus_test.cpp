@@ -32,18 +32,16 @@ TEST_F(menus, the_main_menu_leads_everywhere) {
     const char* what;
     real x, y;
     room_id leads_to;
-  } buttons[] = {{"race", 320, 150, rm_test},        {"garage", 320, 190, rm_garage},
-                 {"dealership", 320, 230, rm_title}, {"parts store", 320, 270, rm_partshop},
-                 {"store", 582, 331, rm_garage},     {"daily reward", 582, 289, rm_main_menu}};
+  } buttons[] = {{"race", 320, 150, rm_test},
+                 {"garage", 320, 190, rm_garage},
+                 {"dealership", 320, 230, rm_title},
+                 {"parts store", 320, 270, rm_partshop},
+                 {"store", 582, 331, rm_garage}};
   for (auto& b : buttons) {
     SCOPED_TRACE(b.what);
     enter("rm_main_menu");
     touch(b.x, b.y);
     EXPECT_EQ(room, b.leads_to);
-    if (room == rm_main_menu) {
-      touch(320, 150);
-      EXPECT_EQ(room, rm_test) << "the menu stayed locked";
-    }
   }
 }
 

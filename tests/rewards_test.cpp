@@ -4,6 +4,7 @@
 #include "game/online/o_dailyReward.h"
 #include "game/online/o_dailyRewardItem.h"
 #include "game/online/orws_control.h"
+#include "game/rooms.h"
 #include "game/ui/o_loadingBar.h"
 #include "game/util/format.h"
 #include "runner/boxes.h"
@@ -255,6 +256,10 @@ TEST_F(rewards, without_a_service_the_panel_says_so) {
     last = why;
     game->step(10);
     close_panel();
+    game->step(40);
+    game->tap(640, 300);
+    game->step(10);
+    EXPECT_EQ(room, rm_test) << "the menu works again";
   }
 }
 
