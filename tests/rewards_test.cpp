@@ -263,6 +263,14 @@ TEST_F(rewards, without_a_service_the_panel_says_so) {
   }
 }
 
+TEST_F(rewards, the_test_button_opens_one_panel) {
+  start();
+  instance_create<o_dalyButton>(320, view_yview + 60);
+  RUN(*game, "press 640 120\nstep 5\nrelease");
+  EXPECT_EQ(instance_number<o_dailyReward>(), 1);
+  EXPECT_FALSE(instance_exists<o_dalyButton>());
+}
+
 TEST(string_time_convert, shows_hours_minutes_and_seconds) {
   const std::pair<double, const char*> cases[] = {
       {0, "00:00:00"}, {59999, "00:00:59"}, {3725000, "01:02:05"}, {360000000, "100:00:00"}};

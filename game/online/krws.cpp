@@ -14,16 +14,15 @@ orws_control& client() { return first<orws_control>(); }
 
 // ---- telling what happens
 
-enum { fatal = 1, error, warning, info, debug };
+enum { error = 2, warning, info, debug };
 
 void _krws_error(const std::string& operation, int level, const std::string& message) {
-  static const char* const names[] = {"FATAL ERROR", "ERROR", "WARNING", "INFO", "DEBUG"};
-  const std::string name = std::string("RWS ") + names[level - 1];
+  static const char* const names[] = {"ERROR", "WARNING", "INFO", "DEBUG"};
+  const std::string name = std::string("RWS ") + names[level - error];
   if (level > client().vrws_debugErrorLevel) return;
   first<ob_settings>().vtest_rwsError = 1;
   show_debug_message(name + " (" + operation + ") === " + message);
-  if (level <= client().vrws_debugShowErrorLevel)
-    show_error(name + " === " + message, level <= client().vrws_debugAbortOnErrorLevel);
+  if (level == error) show_error(name + " === " + message, false);
 }
 
 bool may_send(const std::string& operation) {

@@ -6,6 +6,7 @@
 #include "game/online/o_dailyRewardItem.h"
 #include "game/online/orws_control.h"
 #include "game/online/slot_reward.h"
+#include "game/startup/ob_settings.h"
 #include "game/ui/o_loadingBar.h"
 #include "game/util/format.h"
 #include "game/util/shapes.h"
@@ -31,12 +32,13 @@ std::string why_nothing_comes() {
   if (!krws_has_address()) return "THERE ARE NO DAILY REWARDS YET";
   if (!krws_has_player()) return "LOG IN TO GET DAILY REWARDS";
   if (krws_check_extension() && !krws_check_version()) return "GET THE NEW VERSION OF THE GAME FOR DAILY REWARDS";
-  return "THE REWARDS CAN'T BE REACHED NOW. TRY AGAIN LATER";
+  return "DAILY REWARDS DO NOT ANSWER. TRY AGAIN LATER";
 }
 }  // namespace
 
 void o_dailyReward::create() {
   reels.shuffle();
+  reels.v_slotDebug = !first<ob_settings>().disable_debug_scripts;
   for (auto& scale : v_dailyRewardScale) scale = unseen;
   instance_create<o_loadingBar>(0, 0);
   first<orws_control>().told_corrupted = false;
@@ -56,6 +58,10 @@ bool o_dailyReward::keeps_secret() const {
 void o_dailyReward::step() {
   v_hudX = view_xview + (view_wview - 470) / 2;
   v_hudY = view_yview + (view_hview - 240) / 2;
+  cross_x = view_xview + view_wview - 38;
+  cross_y = max(v_hudY, view_yview + 50);
+  claim_x = v_hudX + 378;
+  claim_y = v_hudY + 216;
   blink += 1;
   load();
   read_answers();
@@ -84,7 +90,7 @@ void o_dailyReward::load() {
 
   const rws_day* next = first_day([](const rws_day& day) { return !day.c; });
   if (next && next->t) v_dailyRewardTimeLeft = floor(*next->t);
-  const bool changes = !v_dailySpinsReady || !next || next->m || v_dailyRewardTimeLeft == 0;
+  const bool changes = !v_dailySpinsReady || days.empty() || (next && next->m) || v_dailyRewardTimeLeft == 0;
   if (v_dailyRewardTimer > 0) v_dailyRewardTimer -= 1;
   if (!ready || !changes || v_dailyRewardTimer > 0 || krws_dailyreward_list_is_loading()) return;
   krws_dailyreward_list_load();
@@ -135,8 +141,7 @@ void o_dailyReward::pop_days() {
 void o_dailyReward::buttons() {
   const bool enter = key_on(*this, vk_enter), open = !instance_exists<o_loadingBar>();
   if (!plays() && v_uiAlphaB > 0) {
-    const real x = view_xview + view_wview - 38;
-    cross = press_on(*this, {x - 25, v_hudY - 25, x + 25, v_hudY + 25});
+    cross = press_on(*this, {cross_x - 25, cross_y - 25, cross_x + 25, cross_y + 25});
     if (cross.chosen || key_on(*this, vk_backspace)) return instance_destroy();
   }
   if (!open || plays()) return;
@@ -144,7 +149,7 @@ void o_dailyReward::buttons() {
   const press lever = press_on(*this, {v_hudX + 350, v_hudY + 75, v_hudX + 420, v_hudY + 180});
   if (lever.down) v_slotLeverStep = max(v_slotLeverStep, 2);
   const bool due = !v_dailyRewardClaim && first_day(can_be_claimed);
-  const press button = press_on(*this, {v_hudX + 328, v_hudY + 199, v_hudX + 428, v_hudY + 233});
+  const press button = press_on(*this, {claim_x - 50, claim_y - 17, claim_x + 50, claim_y + 17});
   if (due && (button.chosen || enter)) v_dailyRewardClaim = krws_dailyreward_claim();
   else if (lever.chosen || enter) pull_lever();
 }
@@ -171,11 +176,12 @@ void o_dailyReward::draw() {
   v_uiAlpha = min(v_uiAlpha + 0.1, 1);
   draw_darkness(v_uiAlpha * 0.5);
   if (!plays())
-    draw_sprite_ext(sp_buttons, 27, view_xview + view_wview - 38, v_hudY, 0.5, 0.5, 0, cross.down ? c_gray : c_white,
-                    v_uiAlphaB);
+    draw_sprite_ext(sp_buttons, 27, cross_x, cross_y, 0.5, 0.5, 0, cross.down ? c_gray : c_white, v_uiAlphaB);
   if (loads) return;
   draw_machine();
   draw_days();
+  if (reels.v_slotDebug)
+    draw_text(v_hudX, v_hudY - 20, "HUD " + string(mouse_x() - v_hudX) + ", " + string(mouse_y() - v_hudY));
 }
 
 void o_dailyReward::draw_machine() {
@@ -201,11 +207,11 @@ void o_dailyReward::draw_machine() {
   draw_set_halign(fa_left);
   draw_set_valign(fa_top);
   if (!plays() && !v_dailyRewardClaim && first_day(can_be_claimed)) {
-    draw_sprite(s_dailyClaim, 0, v_hudX + 378, v_hudY + 216);
-    draw_sprite_ext(s_dailyClaim, 1, v_hudX + 378, v_hudY + 216, 1, 1, 0, c_white, clamp(2 * sin(blink / 20), 0, 1));
+    draw_sprite(s_dailyClaim, 0, claim_x, claim_y);
+    draw_sprite_ext(s_dailyClaim, 1, claim_x, claim_y, 1, 1, 0, c_white, clamp(2 * sin(blink / 20), 0, 1));
   }
 
-  // the name of the game and the time until the next reward take turns in the display
+  // its name and the time until the next reward take turns in the display
   draw_set_blend_mode(bm_add);
   if (mod(blink, 300) > 225) {
     part(s_slotHud, 2);

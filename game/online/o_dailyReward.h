@@ -32,7 +32,9 @@ struct o_dailyReward : instance {
   bool keeps_secret() const;  // counters don't show yet what has been won
 
  private:
-  real v_hudX, v_hudY;
+  real v_hudX, v_hudY;    // the panel's upper left corner
+  real cross_x, cross_y;  // the middle of what closes it
+  real claim_x, claim_y;
 
   void load();
   void read_answers();

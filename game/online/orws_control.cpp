@@ -15,7 +15,9 @@ void orws_control::create() {
   std::istringstream places(
       setting("reward_positions",
               "2,5,9,14,20,27,35,44,54,65,77,88,98,107,115,122,130,139,149,160,172,185,197,208,218,231,246"));
-  for (std::string place; std::getline(places, place, ',');) d_listEncode.push_back(atoi(place.c_str()));
+  for (std::string place; std::getline(places, place, ',');)
+    if (const int n = atoi(place.c_str()); n > (d_listEncode.empty() ? -1 : d_listEncode.back()))
+      d_listEncode.push_back(n);
   v_shuffleNumber = first_shuffle_number();
   v_timeLast = now();
 }

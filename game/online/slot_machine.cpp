@@ -4,6 +4,7 @@
 
 #include "content/assets.h"
 #include "game/online/slot_reward.h"
+#include "runner/input.h"
 #include "runner/sound.h"
 
 namespace {
@@ -54,6 +55,8 @@ void slot_machine::step() {
 
 void slot_machine::wait_for_result() {
   waited += 1;
+  if (v_slotDebug && keyboard_check(vk_shift)) krws_freespin_read();
+  if (v_slotDebug && keyboard_check(vk_space) && waited <= longest_wait) return;
   if (krws_freespin_waits()) won = krws_freespin_read();
   else if (waited > longest_wait || !krws_freespin_is_claiming()) won.emplace();
   if (!won || won->empty()) return;
@@ -115,6 +118,7 @@ void slot_machine::draw() const {
       const real y = pay_line + reels[k].below_line(n);
       if (y > -spacing / 2 && y < height + spacing / 2)
         draw_symbol(reels[k].order[n], width / 2 + 77 * (k - 1), y, reels[k].speed);
+      if (v_slotDebug) draw_text(width / 2 + 77 * (k - 1) - 15, y - 15, string(reels[k].order[n]));
     }
   draw_set_alpha(0.8);
   draw_line(0, pay_line, width, pay_line);

@@ -7,7 +7,8 @@ struct slot_machine {
   static constexpr int width = 222, height = 129;
 
   bool spins = false, win_light = false;
-  bool told = false;  // the player has seen what he won
+  bool told = false;         // the player has seen what he won
+  bool v_slotDebug = false;  // symbols show their numbers; Space holds the result back, Shift makes it be missed
 
   void shuffle();  // the symbols of each reel, once
   void start();
