@@ -17,6 +17,7 @@
 
 struct tournaments : player {
   static constexpr real left = 192, middle = 320, right = 448, cards_y = 132;
+  static constexpr real cards[] = {left, middle, right}, powers[] = {300, 600, 900};  // by class
 
   void SetUp() override { global.newuser = global.tutorial = 0; }
 
@@ -64,7 +65,6 @@ struct tournaments : player {
 };
 
 TEST_F(tournaments, cost_one_fee_and_pay_one_purse) {
-  const real cards[] = {left, middle, right}, powers[] = {300, 600, 900};
   for (int n = 0; n < 3; n++) {
     const auto& c = tournament_classes[n];
     SCOPED_TRACE(c.type);
@@ -87,11 +87,42 @@ TEST_F(tournaments, cost_one_fee_and_pay_one_purse) {
   }
 }
 
+// the record that a report holds, as text
+static std::string read_report(std::string body) {
+  for (int at : {4, 11, 19, 37, 53, 71, 89, 113})
+    if (int(body.size()) > at) body.erase(size_t(at - 1), 1);
+  return base64_decode(body);
+}
+static void wait_for_report(play& game, small_server& server, size_t number) {
+  for (int n = 0; n < 1000 && server.asked().size() < number; n++) {
+    usleep(2000);
+    game.step();
+  }
+  ASSERT_EQ(server.asked().size(), number);
+}
+
+// Each defeat is reported to a server that only says "404", and nobody notices.
 TEST_F(tournaments, end_with_the_first_defeat) {
-  for (const char* how : {"slow", "false start", "broken engine"}) {
-    SCOPED_TRACE(how);
-    global.money = 15000;
-    pay_fee(left, 300);
+  small_server server;
+  setting_given("tournament_address", server.address());
+  setting_given("social_test_id", "4711");
+  facebook_login({}, 0);
+  const struct {
+    int entered, rounds_won;
+    const char* how;
+  } defeats[] = {{0, 0, "slow"}, {0, 2, "false start"}, {1, 0, "broken engine"},
+                 {1, 1, "slow"}, {2, 1, "false start"}, {2, 2, "slow"}};
+  size_t reports = 0;
+  for (auto [entered, rounds_won, how] : defeats) {
+    SCOPED_TRACE(std::string(tournament_classes[entered].type) + ", " + how + " in round " + string(rounds_won + 1));
+    const real wins = global.highscore[8];
+    global.money = tournament_classes[entered].fee + 5000;
+    pay_fee(cards[entered], powers[entered]);
+    for (int n = 0; n < rounds_won; n++) {
+      race(true);
+      touch(middle, 315);
+      ASSERT_EQ(room, rm_tourn);
+    }
     if (*how == 's') {
       race(false);
     } else {
@@ -104,10 +135,17 @@ TEST_F(tournaments, end_with_the_first_defeat) {
     }
     touch(middle, 315);
     EXPECT_EQ(room, rm_drag) << "no way on";
+    wait_for_report(game, server, ++reports);
+    const ds_map report = json_decode(read_report(server.asked().back().body)).value_or(ds_map());
+    EXPECT_EQ(report["p"].text(), string(-5 + 2 * rounds_won));
+    EXPECT_EQ(report["y"].text(), string(entered));
+    EXPECT_FALSE(instance_exists<ob_message>());
     touch(225, 315);
     nothing_is_left();
     EXPECT_EQ(real(global.money), 5000);
+    EXPECT_EQ(global.highscore[8], wins);
   }
+  for (const char* name : {"tournament_address", "social_test_id"}) setting_given(name, "");
 }
 
 TEST_F(tournaments, eight_drivers_meet_and_winners_move_up) {
@@ -222,17 +260,11 @@ TEST(tournament_report, is_signed) {
   global.tournament_type = tournament::king;
   global.tournament_time_best = 12345.6;
   EXPECT_TRUE(report_tournament(false, -3));
-  for (int n = 0; n < 1000 && server.asked().empty(); n++) {
-    usleep(2000);
-    game.step();
-  }
-  ASSERT_EQ(server.asked().size(), 1u);
+  wait_for_report(game, server, 1);
   auto [page, query, head, body] = server.asked()[0];
   EXPECT_EQ(page, "/brimvale/tournament_upload.php");
   EXPECT_EQ(query, "auth=" + md5_string_utf8("471112345-301-23-45-67-89-AB"));
-  for (int at : {4, 11, 19, 37, 53, 71, 89, 113})
-    if (int(body.size()) > at) body.erase(size_t(at - 1), 1);
-  EXPECT_EQ(base64_decode(body),
+  EXPECT_EQ(read_report(body),
             json_encode({{"n", "ACE"}, {"i", "4711"}, {"y", "1"}, {"r", "0"}, {"t", "12345"}, {"p", "-3"}, {"c", ""}}));
   for (const char* name : {"tournament_address", "reward_password", "social_test_id"}) setting_given(name, "");
 }

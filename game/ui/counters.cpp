@@ -3,6 +3,9 @@
 #include "game/global.h"
 #include "game/util/format.h"
 
+// bright enough for the darkest rooms
+static constexpr colour gained = 96 + 256 * 236 + 65536 * 112, lost = 255 + 256 * 92 + 65536 * 92;
+
 void counters::draw_top_bar(real size) {
   draw_sprite_ext(sp_start, 0, view_xview + view_wview * 0.5 - 360 * size, view_yview - 75 * size, size, size, 0,
                   c_white, draw_get_alpha());
@@ -44,7 +47,7 @@ void counters::draw_counters(real shown_money, real shown_diamonds, real shown_c
   draw_set_alpha(text_alpha);
   draw_set_colour(c_black);
   if (!plain) write(20, 10 + text_fade, figure);
-  draw_set_colour(gain ? c_green : c_red);
+  draw_set_colour(gain ? gained : lost);
   write(20, 9 + text_fade, gain ? "+" + figure : figure);
   draw_set_colour(c_white);
   draw_set_alpha(alpha);
