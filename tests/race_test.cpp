@@ -200,6 +200,19 @@ TEST_F(race, records_earn_the_best_badge_they_reach) {
   }
 }
 
+TEST_F(race, badges_earned_together_are_shown_one_after_the_other) {
+  global.win = 1, global.timer = 7000, global.timer2 = 20000;
+  global.highscore[1] = 200, global.highscore[2] = 9000;
+  first<ob_hud>().mph_clock = 310;
+  show_result();
+  std::vector<real> seen;
+  for (int n = 0; n < 200; n++, game.step())
+    if (instance_exists<ob_badge_award>() && (seen.empty() || seen.back() != first<ob_badge_award>().badge_num))
+      seen.push_back(first<ob_badge_award>().badge_num);
+  EXPECT_EQ(seen, (std::vector<real>{6, 14}));
+  EXPECT_FALSE(instance_exists<ob_badge_award>());
+}
+
 TEST_F(race, experience_raises_levels_and_brings_crates) {
   global.win = 1, global.timer = 9000, global.timer2 = 12000;
   global.level = 1, global.lvlexp = 5000;  // enough for levels 2, 3 and 4

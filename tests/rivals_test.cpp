@@ -184,7 +184,6 @@ TEST_F(street, whoever_hits_a_car_trades_speeds_with_it) {
   }
 }
 
-// Ten minutes with the foot down, changing lanes when somebody is in the way.
 TEST_F(street, gears_change_as_soon_as_the_pedals_are_free) {
   enter(0);
   auto& me = first<ob_car>();
@@ -200,15 +199,18 @@ TEST_F(street, gears_change_as_soon_as_the_pedals_are_free) {
   EXPECT_LE(me.xspeed, me.max_xspeed + 1);
 }
 
+// Ten minutes with the foot down, changing lanes when somebody is in the way.
 TEST_F(street, traffic_flows) {
   auto& me = first<ob_car>();
   key("right", true);
-  int overtaken = 0;
+  int overtaken = 0, alone = 0, longest_alone = 0;
   std::map<int, bool> ahead;
   for (int n = 0; n < 18000; n++) {
     bool blocked = false;
+    alone += 1;
     for (auto& car : all<ob_ai_car>()) {
       const real gap = car.x - me.x;
+      if (abs(gap) < 800) alone = 0;
       blocked |= car.num == me.num && gap > 0 && gap < 900;
       overtaken += ahead[int(car.player_car)] && gap < 0 && gap > -500;
       ahead[int(car.player_car)] = gap > 0;
@@ -216,6 +218,7 @@ TEST_F(street, traffic_flows) {
       ASSERT_TRUE(car.xspeed >= -12 && car.xspeed <= 160) << car.xspeed.v;
       ASSERT_TRUE(car.y >= 250 && car.y <= 370) << car.y.v;
     }
+    longest_alone = std::max(longest_alone, alone);
     const char* way = me.num > 1 ? "down" : "up";
     if (blocked && n % 20 == 0) key(way, true);
     game.step();
@@ -223,6 +226,7 @@ TEST_F(street, traffic_flows) {
     global.engine_temp = 0;
   }
   EXPECT_GT(overtaken, 50);
+  EXPECT_LT(longest_alone, 600);
   EXPECT_EQ(kind_of<ob_ai_car>.members.size(), 12u);
 }
 

@@ -24,8 +24,9 @@ void ob_car::draw_rollers() {
   else if (menu.alpha > 1 && global.tuning) draw_tuning = 0;
   if (draw_tuning || global.dyno != 1) return;
   wheel_spin = 0;
-  draw_sprite(sp_dyno, abs(round(rim_back_rot * 2.5)), x, y + 5);
-  draw_sprite(sp_dyno, abs(round(rim_front_rot * 2.5)), x + car_rim_spacing, y + 5);
+  const auto under = [](real wheel) { return 12 + wheel / 30; };  // each picture is a twelfth of a turn
+  draw_sprite(sp_dyno, under(rim_back_rotx), x, y + 5);
+  draw_sprite(sp_dyno, under(rim_front_rotx), x + car_rim_spacing, y + 5);
 }
 
 bool ob_car::casts_shadow() { return global.story_truck != 1 && (draw_tuning || global.custimize); }

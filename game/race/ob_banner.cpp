@@ -49,7 +49,8 @@ void ob_banner::draw() {
   texture_set_interpolation(false);
   const real middle = view_xview + view_wview * 0.5;
   const real height = view_yview + view_hview * 0.5 - (instance_exists<ob_inappstore>() ? 15 : 60);
-  draw_sprite_ext(sp_racebanner, empty_strip, middle, height, 1, yscale, 0, c_white, alpha);
+  const real width = max(view_wview / sprite_get_width(sp_racebanner), 1);  // from edge to edge, also on wide screens
+  draw_sprite_ext(sp_racebanner, empty_strip, middle, height, width, yscale, 0, c_white, alpha);
   if (alpha > 0.5) draw_sprite_ext(sp_racebanner, global.si, middle, height, 1, 1, 0, c_white, alpha - 0.5);
 
   if (alpha <= 0) {
