@@ -127,7 +127,7 @@ TEST(names, are_typed_on_a_real_keyboard_and_kept_at_once) {
     RUN(game, "until count.ob_message = 1 110\nstep 8\ntype    \nkey enter tap\nstep 2");
     EXPECT_TRUE(first<ob_message>().input_msg) << "blanks are no name";
     for (int n = 0; n < 3; n++) RUN(game, "key backspace tap\nstep 2");
-    RUN(game, "type Ñe#漢ll\nkey h tap\nstep 2\nkey backspace tap\nstep 2\ntype ie\nstep 2");
+    RUN(game, "type Ñè#漢ll\nkey h tap\nstep 2\nkey backspace tap\nstep 2\ntype ie\nstep 2");
     EXPECT_EQ(first<ob_message>().input_str, "Ñelie") << "only what can be drawn";
     first<ob_message>().message_toggle = 1;
     RUN(game, "key enter tap\nstep 6\nexpect global.newuser = 0");

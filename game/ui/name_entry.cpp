@@ -45,11 +45,19 @@ void ob_message::take_name() {
   if (input_count == blink - 1) input_line = input_line == "|" ? " " : "|";
 }
 
+static std::string without_accent(const std::string& letter) {
+  constexpr char plain[] = "AAAAAAACEEEEIIIIDNOOOOOxOUUUUYTsaaaaaaaceeeeiiiidnooooo/ouuuuyty";  // for U+C0 to U+FF
+  const bool accented = letter.size() == 2 && letter[0] == '\xc3';
+  return accented ? std::string(1, plain[letter[1] & 0x3f]) : letter;
+}
+
 // What the font doesn't know can't be read later, and some signs break lines.
 void ob_message::add_text(const std::string& more) {
-  for (int n = 1; n <= string_length(more); n++)
-    if (const std::string letter = string_char_at(more, n); letter != "#" && font_has(global.pixel_font, letter))
-      global.keyboardString += letter;
+  for (int n = 1; n <= string_length(more); n++) {
+    std::string letter = string_char_at(more, n);
+    if (!font_has(global.pixel_font, letter)) letter = without_accent(letter);
+    if (letter != "#" && font_has(global.pixel_font, letter)) global.keyboardString += letter;
+  }
 }
 
 void ob_message::close_field() {
