@@ -22,6 +22,8 @@ void gauge(real frame_number, real x, real y, colour c, real a, real xscale = 1)
   draw_sprite_ext(sp_gauge, frame_number, x, y, xscale, 1, 0, c, a);
 }
 
+real plus_paddle() { return global.shifter_pos == 0 ? 35 : 41; }
+
 // what has to be read against the sky stands on a dark plate
 void plate(real middle, real top, real alpha, real xscale = 1) {
   draw_sprite_ext(sp_timer, 0, middle, top + 8, xscale, 1, 0, c_white, alpha);
@@ -75,6 +77,9 @@ void ob_hud::draw_display(const frame& f) {
     draw_set_alpha(hud_alpha);
     if (room == rm_drag || room == rm_cruise || room == rm_level_maker) draw_instruments(f);
     if (auto& car = first<ob_car>(); car.RPM > car.REV_LIMIT - 200) {
+      // who has raced only on EASY learns here that it is his turn to shift
+      const bool his_turn = global.paddle_shift && global.difficulty != 1 && (global.go || room != rm_drag);
+      if (his_turn) gauge(plus_paddle(), f.middle() - 360, f.bottom, make_colour_rgb(255, 110, 90), hud_alpha);
       draw_set_blend_mode(bm_add);
       gauge(7, f.middle() - 360, f.bottom, c_red, hud_alpha);
       gauge(7, f.middle() - 360, f.bottom, c_red, hud_alpha);
@@ -116,7 +121,7 @@ void ob_hud::draw_instruments(const frame& f) {
       const real up = keyboard_check(vk_lshift) ? 3 : 0, down = keyboard_check(vk_lcontrol) ? 3 : 0;
       const bool up_right = global.shifter_pos == 0;
       gauge(up_right ? 34 : 40, sheet, f.bottom + (up_right ? down : up), c_white, hud_alpha);
-      gauge(up_right ? 35 : 41, sheet, f.bottom + (up_right ? up : down), c_white, hud_alpha);
+      gauge(plus_paddle(), sheet, f.bottom + (up_right ? up : down), c_white, hud_alpha);
     }
     draw_dials(f, car);
     draw_tyre_gauge(f, car);
