@@ -314,7 +314,7 @@ void ob_tune_buttons::tournament_hint() {
     hint = "Requirements are not met#Try using a lower class car";
   } else if (global.money < 10000) {
     hint = "TIP:  A minimum of $10,000 is#required to join tournaments";
-  } else if (global.tutorial) {
+  } else {  // no car is of every class
     hint = "TIP:  Use the required class car#to join specific tournaments";
   }
   draw_set_font(global.pixel_font);

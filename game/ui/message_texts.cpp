@@ -105,8 +105,8 @@ void ob_message::confirm() {
       break;
     case message::name_decal:
       if (input_str.empty()) break;
-      bought = global.decal_won || pay({0, 5});
-      if (!bought) break;
+      if (!global.decal_won) bought = pay({0, 5});
+      if (!bought && !global.decal_won) break;
       if (global.decals_loaded == 9) award_badge(15);
       create_new_decal(input_str);
       if (global.decal_won) global.decal_won -= 1;
