@@ -405,7 +405,8 @@ TEST_F(drawing, the_view_fills_the_picture) {
   surface_resize(application_surface, 12, 8);
   view_xview = 84000.5, view_yview = -1, view_wview = 6, view_hview = 4;
   background_color = c_black;
-  background_index[3] = corner, background_visible[3] = 1, background_x[3] = 84002, background_y[3] = 0;
+  for (int slot = 0; slot < 8; slot++) background_visible[slot] = slot == 3;
+  background_index[3] = corner, background_x[3] = 84002, background_y[3] = 0;
   background_xscale[3] = background_yscale[3] = background_alpha[3] = 1;
   background_htiled[3] = 1, background_vtiled[3] = 0;
   screen_begin_draw();
