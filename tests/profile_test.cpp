@@ -5,6 +5,7 @@
 #include "game/race/ob_person.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
+#include "game/ui/ob_options.h"
 #include "runner/pictures.h"
 #include "runner/services.h"
 #include "tests/player.h"
@@ -37,7 +38,7 @@ TEST_F(card, makes_way) {
     std::function<void()> close;
   } ways[] = {{"OK", [&] { tap(ok); }},
               {"Escape", [&] { RUN(game, "key escape tap"); }},
-              {"another panel", [] { instance_create<o_dailyReward>(0, 0); }}};
+              {"another panel", [] { instance_create<ob_options>(0, 0); }}};
   for (auto& way : ways) {
     SCOPED_TRACE(way.how);
     open();
@@ -46,7 +47,7 @@ TEST_F(card, makes_way) {
     game.step(10);
     EXPECT_FALSE(instance_exists<ob_profile>() || instance_exists<ob_person>() || instance_exists<ob_message>());
   }
-  game.step(20);
+  RUN(game, "key escape tap\nstep 30");
   touch(320, 150);
   EXPECT_EQ(room, rm_test) << "the menu stayed locked";
 }
