@@ -45,7 +45,7 @@ DRAW(sp_garage_icons) {
       return c.outline(ink, true);
     }
     case 24:
-      c.fill(shape::poly({{55, 52}, {65, 52}, {65, 66}, {72, 66}, {60, 80}, {48, 66}, {55, 66}}),
+      c.fill(shape::poly({{55, 67}, {65, 67}, {65, 75}, {72, 75}, {60, 88}, {48, 75}, {55, 75}}),
              bands({0xffe97a, 0xffd23a, 0xf0b020}));
       return c.outline(ink);
   }

@@ -20,8 +20,10 @@ void ob_title_menu::dyno_button() {
   const real top = board_bottom() - 55;
   const press start = press_on(*this, touched_at({20, top, 128, top + 43}));
   col_d = dyno_start_end ? c_gray : start.down ? c_dkgray : c_white;
-  if (!start.chosen || dyno_start_end || global.money <= price_of_run) return;
-  if (pay({price_of_run})) global.dyno_start = dyno_start_end = 1;
+  if ((!start.chosen && !key_on(*this, vk_enter)) || dyno_start_end) return;
+  if (global.money <= price_of_run || !pay({price_of_run})) return click(snd_alert);
+  click();
+  global.dyno_start = dyno_start_end = 1;
 }
 
 void ob_title_menu::draw_dyno() {

@@ -71,13 +71,20 @@ void ob_title_menu::garage_buttons() {
   }
   const press cars = press_on(*this, touched_at({565, 105, 615, 169}));
   if (cars.down) menu = way_to_cars;
-  if (cars.chosen) room_goto(rm_garage);
-  if (press_on(*this, {367, 229, 418, 257}).chosen) global.tv = !global.tv;  // it hangs in the room itself
+  if (cars.chosen) {
+    click(snd_back);
+    room_goto(rm_garage);
+  }
+  if (press_on(*this, {367, 229, 418, 257}).chosen) {  // it hangs in the room itself
+    click(snd_toggle);
+    global.tv = !global.tv;
+  }
+  if (key_on(*this, vk_enter) && menu >= first_tab && menu < first_tab + tabs) chosen = int(menu) - first_tab;
   if (mouse_check_button_released(mb_left)) menu = -1;
 
   if (chosen < 0) return;
-  if (chosen == race_tab) return room_goto(rm_test);
   click(snd_button);
+  if (chosen == race_tab) return room_goto(rm_test);
   if (chosen == dyno_tab) click(sfx_starter);
   open_parts(chosen != performance, chosen == dyno_tab);
 }

@@ -90,7 +90,7 @@ void ob_title_menu::leave_parts() {
   instance_create<ob_fade>(0, 0);
   close_list();
   global.tuning = global.custimize = global.dyno = global.dyno_start = dyno_start_end = 0;
-  tuning_fine = tuning_reset = 0;
+  tuning_fine = tuning_reset = tuning_help = 0;
   part_menu = "main";
   global.save = global.dbsave = 1;
   instance_destroy_all<ob_flame>();

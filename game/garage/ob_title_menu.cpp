@@ -76,9 +76,12 @@ void ob_title_menu::set_scene() {
 
 // Escape. The way out of the room is up to ob_settings.
 void ob_title_menu::one_level_back() {
-  if (tuning_fine || tuning_reset) tuning_fine = tuning_reset = 0;
-  else if (global.tune_edit) close_list();
-  else if (global.tuning) leave_parts();
+  if (!global.tuning) return;
+  if (!global.tune_edit && !tuning_fine && !tuning_reset && !tuning_help && part_menu == "main") return leave_parts();
+  click(snd_back);
+  if (global.tune_edit) close_list();
+  else if (tuning_fine || tuning_reset || tuning_help) tuning_fine = tuning_reset = tuning_help = 0;
+  else part_menu = "main";
 }
 
 void ob_title_menu::fade() {

@@ -160,8 +160,12 @@ void ob_tune_buttons::cards() {
     else if (slot >= 0 && choose(slot)) next_layer(slot);
     draw_cards();
   }
-  if (menu_layer > 0) arrow_back();
-  else if (key_on(*this, vk_backspace)) close();
+  if (menu_layer > 0) {
+    arrow_back();
+  } else if (key_on(*this, vk_backspace)) {
+    click(snd_racemenu_back);
+    close();
+  }
 }
 
 // The slot of the card that was tapped, or -1.

@@ -108,10 +108,12 @@ void ob_tune_buttons::describe(const part_row& part) const {
   draw_set_colour(c_silver);
   draw_text(left + 1, bottom - 76, "weight: " + string(part.weight));
   if (!global.custimize) draw_text(left + 1, bottom - 58, figure_of(part));
-  if (part.slot > 0) {
+  const bool worn_stock = part.stock() && fitted_part(part.type, global.car_sel) == part.id;
+  const real wearer = worn_stock ? global.car_sel : part.slot;
+  if (wearer > 0) {
     draw_set_font(global.pixel_font);
-    draw_set_colour(part.slot == global.car_sel ? make_colour_rgb(103, 245, 205) : c_gray);
-    draw_text(left + 1, bottom - 37, "EQUIPPED (" + global.car_s[part.slot].name + ")");
+    draw_set_colour(wearer == global.car_sel ? make_colour_rgb(103, 245, 205) : c_gray);
+    draw_text(left + 1, bottom - 37, "EQUIPPED (" + global.car_s[wearer].name + ")");
   }
   draw_set_colour(c_white);
 }

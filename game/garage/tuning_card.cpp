@@ -12,6 +12,7 @@ namespace {
 constexpr int sheet_left = -43, sheet_top = -18;
 enum { figures, gears, tuning, pages };
 
+constexpr int peek = 15;  // steps; help that was held longer goes when it is let go
 constexpr int groove = 145, first_groove = 156, gear_apart = 26;
 real most_of(int gear) { return gear == 6 ? 5 : 4; }  // the last one is the final drive
 
@@ -29,7 +30,7 @@ void write(real right, real top, const std::string& text) {
 }  // namespace
 
 void ob_title_menu::draw_bar_options() {
-  if (global.tune_edit) tuning_options = tuning_fine = tuning_reset = 0;
+  if (global.tune_edit) tuning_options = tuning_fine = tuning_reset = tuning_help = 0;
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_right);
   if (!tuning_fine && !tuning_reset) {
@@ -52,6 +53,9 @@ void ob_title_menu::card_tabs() {
   if (help.began) {
     click(snd_tick);
     tuning_fine = 0;
+    tuning_help = !tuning_help;
+  } else if (mouse_check_button_pressed(mb_left) || (help.chosen && help.steps > peek)) {
+    tuning_help = 0;
   }
   constexpr int lefts[] = {55, 89, 125};
   for (int page = 0; page < pages; page++) {
@@ -60,7 +64,7 @@ void ob_title_menu::card_tabs() {
     tuning_options = page;
     tuning_reset = tuning_fine = 0;
   }
-  if (help.down) layer(34);
+  if (tuning_help) layer(34);
 }
 
 // ---- what the car can do
@@ -169,6 +173,10 @@ void ob_title_menu::slider(int n, real top, real& value, real most, bool locked)
   const real place = most > 0 ? clamp(round(value * groove / most), 0, groove) : real(0);
 
   const press p = press_on(*this, on_card(left - knob_reach, top - 8, groove + 2 * knob_reach, gear_apart));
+  if (p.chosen && locked) {  // says what would open it
+    click(snd_tick);
+    tuning_help = 1;
+  }
   const real finger = (device_mouse_x(p.finger) - view_xview) * board_width / view_wview - sheet_left - left;
   if (p.began && !locked && abs(finger - place) <= knob_reach) {
     held_knob = n;

@@ -9,6 +9,7 @@ struct tuning_card {
 
   real tuning_options;             // its page: figures, gears, tuning
   real tuning_fine, tuning_reset;  // over the gears: buttons for hundredths; the question before all are set back
+  real tuning_help;                // stays after a tap, until the next touch
 
   int held_knob = -1;       // which slider
   real held_from, held_at;  // where the knob and the finger were when it was grabbed

@@ -148,7 +148,10 @@ void ob_settings::back_key() {
   const bool asks = room == rm_cruise || room == rm_drag || room == rm_edit_wrap;  // leaving isn't that easy
   if (room == rm_main_menu) open_message(message::quit, "question");
   else if (room == rm_tourn) leave_tournament();
-  else if (!asks && !global.tuning && !first<ob_partshop>().buy_menu) global.back = 1;
+  else if (!asks && !global.tuning && !first<ob_partshop>().buy_menu) {
+    click(snd_back);
+    global.back = 1;
+  }
 }
 
 void ob_settings::keep_in_range() {

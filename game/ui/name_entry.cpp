@@ -110,7 +110,7 @@ void ob_message::name_texts() {
 void ob_message::privacy_line() {
   const real px = message_x + input_x - 125, py = message_y + input_y + 45;
   const press link = ready() ? press_on(*this, {px + 161, py - 11, px + 255, py + 15}) : press();
-  const press tick = ready() ? press_on(*this, {px - 18, py - 18, px + 18, py + 18}) : press();
+  const press tick = ready() ? press_on(*this, {px - 18, py - 18, px + 160, py + 18}) : press();
   draw_sprite(sp_level_arrow_b, message_toggle ? 4 : 5, px, py);
   draw_set_halign(fa_left);
   draw_set_colour(c_silver);
