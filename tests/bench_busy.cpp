@@ -49,6 +49,13 @@ void busy_rooms() {
   }
 }
 
+// sixty steps a second, so that there is half the time for each
+void crate() {
+  play game;
+  game.run_all("room rm_title\nstep 30\nset global.crates 1\nstep 3\ntap 1158 570\nstep 60");
+  show("a crate's prize in its light", median(60, [&] { game.step(), finish(application_surface); }));
+}
+
 void fifty_cars() {
   play game;
   game.run_all("room rm_drag\nstep 90");
@@ -93,6 +100,7 @@ void livery_editor() {
 
 void bench_busy() {
   busy_rooms();
+  crate();
   livery_editor();
   fifty_cars();
 }
