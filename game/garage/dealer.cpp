@@ -111,17 +111,17 @@ void ob_title_menu::browse() {
   enum { idle, pressed, at_the_end };
   constexpr int top = 170, bottom = 320, below_buttons = 54;
   const real from = max(top, view_yview + below_buttons);
-  const auto arrow = [&](real left, real right, bool last, real turned, real step) {
+  const auto arrow = [&](real left, real right, bool last, real turned, real step, int key) {
     const press on_it = last ? press() : press_on(*this, {left, from, right, bottom});
     draw_sprite_ext(sp_arrow,
                     last         ? at_the_end
                     : on_it.down ? pressed
                                  : idle,
                     turned > 0 ? left : right - 10, top, turned, 1, 0, c_white, 1);
-    if (on_it.chosen) slide_row(step);
+    if (on_it.chosen || (!last && key_on(*this, key))) slide_row(step);
   };
-  arrow(580, 700, centre == dcar.cells.size() - 1, 1, 1);
-  arrow(40, 160, centre == 0, -1, -1);
+  arrow(580, 700, centre == dcar.cells.size() - 1, 1, 1, vk_right);
+  arrow(40, 160, centre == 0, -1, -1, vk_left);
 }
 
 void ob_title_menu::show_price() const {
@@ -145,9 +145,9 @@ void ob_title_menu::sell_car_on_show() {
   const auto& car = on_show();
   const bool room_for_it = cars_owned() < global.car_slot_own;
   if (!deal_button(0, room_for_it && affordable({car.price}))) return;
-  if (!room_for_it && global.car_slot_own < slots) open_message(message::slots_full, "info");
+  if (!room_for_it && global.car_slot_own < slots) return open_message(message::slots_full, "info");
   const real slot = room_for_it ? buy_car(car.car, {car.price}) : real(0);
-  if (!slot) return;
+  if (!slot) return click(snd_alert);
   show_banner(13);
   open_message(message::name_new_car, "input");
   first<ob_message>().car_change = slot;
@@ -155,7 +155,7 @@ void ob_title_menu::sell_car_on_show() {
 
 void ob_title_menu::buy_car_back() {
   if (!deal_button(7, cars_owned() > 1) || instance_exists<ob_banner>()) return;
-  if (!sell_car(on_show().car_num)) return;
+  if (!sell_car(on_show().car_num)) return click(snd_alert);
   show_banner(19);
   show_own_cars();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/editors/obj_surface_main.h"
 #include "game/garage/ob_partshop.h"
 #include "game/garage/ob_tune_buttons.h"
 #include "game/global.h"
@@ -56,6 +57,7 @@ void ob_sidebuttons::draw() {
   settings_button();
   if (settings_out) items();
   if (out) close_from_beside();
+  else if (room == rm_edit_wrap && !first<obj_surface_main>().info && key_on(*this, vk_backspace)) leave();
   store_button();
   is_visible = !inapp_menu;
   garage_or_shop();
