@@ -200,6 +200,20 @@ TEST_F(race, records_earn_the_best_badge_they_reach) {
   }
 }
 
+// An engine without force is as good as a broken one, also when it dies on the way to the lights.
+TEST_F(race, a_dead_engine_loses_and_keeps_nobody_waiting) {
+  for (bool on_its_way : {false, true}) {
+    SCOPED_TRACE(on_its_way ? "on its way" : "after the start");
+    enter("rm_drag");
+    const real losses = global.highscore[7];
+    RUN(game, "until global.pre_drag2 = 1 300\nkey right down\nstep 37\nkey right up\nuntil global.start_drag = 1 300");
+    if (on_its_way) first<ob_car>().xpos = 740;
+    else RUN(game, "until global.go = 1 500");
+    RUN(game, "set global.engine_dmg 155\nkey right down\nuntil count.ob_complete = 1 1200\nkey right up");
+    EXPECT_EQ(global.highscore[7], losses + 1);
+  }
+}
+
 TEST_F(race, badges_earned_together_are_shown_one_after_the_other) {
   global.win = 1, global.timer = 7000, global.timer2 = 20000;
   global.highscore[1] = 200, global.highscore[2] = 9000;

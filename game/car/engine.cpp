@@ -97,5 +97,6 @@ void ob_car::wear_engine() {
   if (global.engine_temp > 500) global.engine_dmg += 1;
   if (hard_on_nitrous && global.engine_temp > 250) global.engine_dmg += irandom(2);
   global.check_engine = global.engine_dmg > 100;
-  if (global.engine_dmg > 200) broken_engine = 1;
+  const bool stands_for_good = global.engine_dmg >= 150 && abs(xspeed) < 1;  // no force is left to set off
+  if (global.engine_dmg > 200 || stands_for_good) broken_engine = 1;
 }

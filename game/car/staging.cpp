@@ -29,7 +29,7 @@ void ob_car::stage_by_itself() {
 
   if (global.pre_drag2) {
     g = currentgear = 1;
-    bool burnt_out = RPM > REV_LIMIT - 1000 && xspeed > 5;
+    bool burnt_out = broken_engine || (RPM > REV_LIMIT - 1000 && xspeed > 5);
     if (burnt_out || drivetrain == awd) {
       global.pre_drag3 = 1;
       global.pre_drag2 = 0;
