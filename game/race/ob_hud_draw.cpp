@@ -362,7 +362,10 @@ void ob_hud::draw_lever_hint(const frame& f) {
 
 void ob_hud::side_menu() {
   enum { handle, again, speaker, door };
-  if (global.finish || global.falsestart || global.zoom < 1 || room == rm_level_maker) return;
+  if (global.finish || global.falsestart || global.zoom < 1 || room == rm_level_maker) {
+    button_settings = 0;
+    return fold(menu_row);  // an open menu would keep the result from being touched
+  }
   dead[handle] = first<ob_shifter>().alpha > 0.1;           // the lever is moved
   dead[again] = dead[door] = bool(global.tournament_mode);  // the race counts
   if (dead[handle]) fold(menu_row);
