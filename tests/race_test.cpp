@@ -118,13 +118,18 @@ TEST_F(race, ends_for_a_car_that_never_moves) {
   EXPECT_EQ(global.highscore[7], 1);
 }
 
-// Worked out by hand. Without a stat point only the bonus counts: 1000 and 300 for a win, 134 and 21 for a loss.
-TEST_F(race, is_lost_with_a_dead_engine) {
-  first<ob_car>().broken_engine = 1;
-  global.go = global.ai_finish = 1;
-  game.step(50);
-  EXPECT_TRUE(global.finish);
-  EXPECT_FALSE(global.win);
+// An engine without force is as good as a broken one, also when it dies on the way to the lights.
+TEST_F(race, a_dead_engine_loses_and_keeps_nobody_waiting) {
+  for (bool on_its_way : {false, true}) {
+    SCOPED_TRACE(on_its_way ? "on its way" : "after the start");
+    enter("rm_drag");
+    const real losses = global.highscore[7];
+    RUN(game, "until global.pre_drag2 = 1 300\nkey right down\nstep 37\nkey right up\nuntil global.start_drag = 1 300");
+    if (on_its_way) first<ob_car>().xpos = 740;
+    else RUN(game, "until global.go = 1 500");
+    RUN(game, "set global.engine_dmg 155\nkey right down\nuntil count.ob_complete = 1 1200\nkey right up");
+    EXPECT_EQ(global.highscore[7], losses + 1);
+  }
 }
 
 TEST_F(race, hard_tells_when_it_is_up_to_the_player) {
@@ -135,6 +140,7 @@ TEST_F(race, hard_tells_when_it_is_up_to_the_player) {
   EXPECT_GT(first<ob_car>().engine_start, 0) << "the engine is heard";
 }
 
+// Worked out by hand. Without a stat point only the bonus counts: 1000 and 300 for a win, 134 and 21 for a loss.
 TEST_F(race, pays_what_it_says) {
   struct {
     const char* what;
@@ -197,20 +203,6 @@ TEST_F(race, records_earn_the_best_badge_they_reach) {
     if (c.badge >= 0) {
       EXPECT_EQ(first<ob_badge_award>().badge_num, c.badge);
     }
-  }
-}
-
-// An engine without force is as good as a broken one, also when it dies on the way to the lights.
-TEST_F(race, a_dead_engine_loses_and_keeps_nobody_waiting) {
-  for (bool on_its_way : {false, true}) {
-    SCOPED_TRACE(on_its_way ? "on its way" : "after the start");
-    enter("rm_drag");
-    const real losses = global.highscore[7];
-    RUN(game, "until global.pre_drag2 = 1 300\nkey right down\nstep 37\nkey right up\nuntil global.start_drag = 1 300");
-    if (on_its_way) first<ob_car>().xpos = 740;
-    else RUN(game, "until global.go = 1 500");
-    RUN(game, "set global.engine_dmg 155\nkey right down\nuntil count.ob_complete = 1 1200\nkey right up");
-    EXPECT_EQ(global.highscore[7], losses + 1);
   }
 }
 
@@ -294,6 +286,15 @@ TEST_F(race, a_video_doubles_the_money_when_it_was_watched) {
     RUN(game, "key enter tap\nstep 2");
     EXPECT_TRUE(global.back);
   }
+}
+
+TEST_F(race, the_result_answers_though_the_menu_was_open) {
+  RUN(game, "step 80\nkey escape tap\nstep 20");
+  ASSERT_TRUE(first<ob_hud>().out);
+  show_result();
+  until_counted();
+  touch(225, 315, 3);
+  EXPECT_TRUE(global.back);
 }
 
 TEST_F(race, the_menu_quits_silences_and_starts_anew) {
