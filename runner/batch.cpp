@@ -74,6 +74,13 @@ void use_target() {
   glViewport(0, 0, target.width, target.height);
 }
 void use_mask(uint8_t mask) { glColorMask(mask & 1, mask & 2, mask & 4, mask & 8); }
+void remember_painted(int count) {
+  area& painted = target.surface->painted;
+  if (painted.left <= 0 && painted.top <= 0 && painted.right >= target.width && painted.bottom >= target.height) return;
+  for (const vertex* v = batch.corners; v < batch.corners + 4 * count; v++)
+    painted = {std::min(painted.left, double(v->x)), std::min(painted.top, double(v->y)),
+               std::max(painted.right, double(v->x)), std::max(painted.bottom, double(v->y))};
+}
 bool nowhere() {
   if (!painting || target.width <= 0 || (unseen && target.surface == application_surface.made)) return true;
   return target.surface && (!target.surface->exists || !target.surface->texture);
@@ -177,6 +184,7 @@ void batch_flush() {
   int count = std::exchange(batch.count, 0);
   if (!count || nowhere() || !batch.texture) return;
   if (!vertex_array) prepare_buffers();
+  if (target.surface) remember_painted(count);
   use_target();
   use_blending();
   use_mask(drawn.mask);
@@ -263,9 +271,11 @@ void draw_clear(colour c) { draw_clear_alpha(c, 1); }
 void draw_clear_alpha(colour c, real a) {
   batch_flush();
   if (nowhere()) return;
+  const uint32_t p = packed(c, a.v);
+  if (target.surface && (p || state.mask == 15))
+    target.surface->painted = p ? target.surface->everywhere() : made_surface::nowhere;
   use_target();
   use_mask(state.mask);
-  uint32_t p = packed(c, a.v);
   glClearColor(float(p & 255) / 255, float(p >> 8 & 255) / 255, float(p >> 16 & 255) / 255, float(p >> 24) / 255);
   glClear(GL_COLOR_BUFFER_BIT);
 }

@@ -24,10 +24,19 @@ struct card_texture {
   static double megabytes;  // of all that there are
 };
 
+struct area {
+  double left, top, right, bottom;
+};
+
 struct made_surface {
   std::shared_ptr<card_texture> texture;
   int width, height;
   bool exists = true;
+  area painted = nowhere;  // all that was drawn lies in it; beyond it everything is clear
+
+  static constexpr area nowhere = {1e9, 1e9, -1e9, -1e9};
+  area everywhere() const { return {0, 0, double(width), double(height)}; }
+  bool clear() const { return painted.left > painted.right; }
 
   made_surface(std::shared_ptr<card_texture> t, int w, int h) : texture(std::move(t)), width(w), height(h) {}
 };
@@ -64,9 +73,6 @@ void target_fits(double x, double y, double w, double h);  // this area fills it
 void target_is(drawing_target t);                          // leaves nested ones
 void target_push(drawing_target t);                        // until surface_reset_target
 drawing_target whole_surface(const surface& s);
-struct area {
-  double left, top, right, bottom;
-};
 area target_area();  // what can be seen of it, in drawing coordinates
 
 struct vertex {

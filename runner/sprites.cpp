@@ -102,10 +102,26 @@ uint32_t between(uint32_t a, uint32_t b, double k) {
   return out;
 }
 
+// A car fills a third of its surface. What is clear there can be left out where it would change nothing.
+area worth_drawing(const made_surface& s) {
+  const bool stays_clear = state.program <= shd_pal_swapper_texture.number;  // blurs reach beyond
+  const bool onto_clear = target.surface && target.surface->clear() && !batch.count;
+  if (!stays_clear || (state.blend < 0 && !onto_clear)) return s.everywhere();
+  return {std::max(std::floor(s.painted.left), 0.0), std::max(std::floor(s.painted.top), 0.0),
+          std::min(std::ceil(s.painted.right), double(s.width)),
+          std::min(std::ceil(s.painted.bottom), double(s.height))};
+}
+
 void paint(const surface& s, const placing& p, colour c, real a) {
   if (!painting || !surface_exists(s)) return;
-  int w = s.made->width, h = s.made->height;
-  paint({s.made->texture.get(), 0, 0, w, h, 0, 0, 1.0f / float(w), 1.0f / float(h)}, w, h, p, packed(c, a.v));
+  const int w = s.made->width, h = s.made->height;
+  const area part = worth_drawing(*s.made);
+  if (part.left >= part.right || part.top >= part.bottom) return;
+  const float u_each = 1.0f / float(w), v_each = 1.0f / float(h);
+  const int left = int(part.left), top = int(part.top);
+  paint({s.made->texture.get(), left, top, int(part.right) - left, int(part.bottom) - top, float(left) * u_each,
+         float(top) * v_each, u_each, v_each},
+        w, h, p, packed(c, a.v));
 }
 }  // namespace
 

@@ -47,6 +47,7 @@ void surface_resize(const surface& s, real w, real h) {
   batch_flush();
   s.made->width = size_of(w), s.made->height = size_of(h);
   s.made->texture = empty_texture(s.made->width, s.made->height);
+  s.made->painted = made_surface::nowhere;
   if (target.surface != s.made) return;
   double x = -target.xshift / target.xscale, y = -target.yshift / target.yscale;
   double across = target.width / target.xscale, down = target.height / target.yscale;
@@ -64,6 +65,7 @@ texture surface_get_texture(const surface& s) {
 void surface_copy(const surface& to, real x, real y, const surface& from) {
   if (!surface_exists(to) || !surface_exists(from)) return;
   to.made->texture->copy(int(x), int(y), *from.made->texture, 0, 0, from.made->width, from.made->height);
+  to.made->painted = to.made->everywhere();
 }
 
 colour surface_getpixel(const surface& s, real x, real y) {

@@ -66,6 +66,10 @@ TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
 
   touch(for_sale);  // asks again
   EXPECT_EQ(first<ob_title_menu>().sort_choose, 1);
+  RUN(game, "key escape tap\nstep 40\nexpect room = rm_title");
+  EXPECT_EQ(first<ob_title_menu>().sort_choose, 0);
+  EXPECT_EQ(on_show().car, 186) << "back to the row that was there";
+  touch(for_sale);
   touch(asia);
   EXPECT_EQ(instance_number<ob_displaycar>(), 95);
 }

@@ -169,6 +169,18 @@ TEST_F(garage, a_run_on_the_dyno_costs_money_and_tells_the_truth) {
   EXPECT_GT(graph.power[ob_graph::points].value, 0) << "up to the limiter";
 }
 
+TEST_F(garage, a_learners_run_climbs_through_the_gears) {
+  global.betamode = 0;
+  open(dyno);
+  RUN(game, "press 1210 650\nstep 5\nrelease\nstep 5");  // he tries the pedal first, in neutral
+  touch(equip_x, equip_y, 2);
+  RUN(game, "press 1210 650\nstep 5");
+  EXPECT_EQ(first<ob_car>().g, 1);
+  EXPECT_EQ(first<ob_graph>().graph_set, 1) << "not measured yet";
+  RUN(game, "until global.dyno_start = 0 900");
+  EXPECT_GT(ob_graph::peak(first<ob_graph>().power).value, 100);
+}
+
 TEST_F(garage, crates_and_the_rooms_looks) {
   global.crates = 2;
   touch(579, 285);

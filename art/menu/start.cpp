@@ -129,7 +129,7 @@ DRAW(sp_start) {
       panel(c, 243, 113, 236, 200);
       shadowed(c, 255, 122, "STAT BARS", look::accent);
       const colour bars[] = {look::amber, look::green, look::red, 0xb8641e};
-      const char* what[] = {"YOUR CAR", "BETTER WITH PART", "WORSE WITH PART", "WITHOUT BOOST"};
+      const char* what[] = {"YOUR CAR", "BETTER WITH PART", "WORSE WITH PART", "WITH BOOST"};
       for (int i = 0; i < 4; i++) {
         c.round(255, 143 + i * 22, 40, 12, 2, ink),
             c.rect(256, 144 + i * 22, 38, 10, bands({bars[i].light(), bars[i], bars[i].dark()}));

@@ -35,9 +35,13 @@ void car_dealer::place_row() {
     dcar[place]->stand_at(view_xview + (view_wview - dcar[place]->car_rim_spacing) / 2 + apart * place);
 }
 
-void car_dealer::ask_for_region() {
-  clear_row();
-  car_buy_menu = sort_choose = 1;
+void car_dealer::ask_for_region() { car_buy_menu = sort_choose = 1; }
+
+bool car_dealer::row_waits() const { return sort_choose && !dcar.cells.empty(); }
+
+void car_dealer::back_to_row() {
+  sort_choose = 0;
+  car_buy_menu = !on_show().car_num;
 }
 
 // The cheapest first

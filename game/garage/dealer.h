@@ -12,10 +12,12 @@ struct car_dealer {
   real gl;                       // frame of the light there
 
   void ask_for_region();
+  bool row_waits() const;  // behind that question: one can go back to it
   void show_own_cars();
 
  protected:
   void line_up_region(const char* region);
+  void back_to_row();
   void clear_row();
   ob_displaycar& add_car();
   void place_row();

@@ -2,6 +2,7 @@
 
 #include "content/cars.h"
 #include "game/car/palette.h"
+#include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/util/ease.h"
 
@@ -45,6 +46,7 @@ void ob_displaycar::step() {
 }
 
 void ob_displaycar::draw() {
+  if (first<ob_title_menu>().sort_choose) return;
   if (x <= view_xview - out_of_sight || x >= view_xview + view_wview + out_of_sight) return;
   const stand at{x, y, car_y};
   const real turned = mod(x * -rolling, 360);

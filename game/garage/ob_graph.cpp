@@ -6,6 +6,7 @@
 #include "game/garage/hub_board.h"
 #include "game/global.h"
 #include "game/ui/press.h"
+#include "game/util/shapes.h"
 
 OBJECT(ob_graph);
 
@@ -40,10 +41,25 @@ void ob_graph::destroy() {
 
 void ob_graph::step() {
   if (!instance_exists<ob_car>()) return;
-  if (global.dyno_start && graph_set) graph_set = 0;
+  if (global.dyno_start && global.press_gas) pedal_held = 1;
+  if (global.dyno_start && graph_set && in_gear()) graph_set = 0;
   pedal_enable = (pedal_enable || global.dyno_start) && !instance_exists<ob_fade>();
   if (!graph_set) measure();
   work_pedals();
+}
+
+// A run is measured in fourth gear. A learner's begins in first, and he hears how the car climbs through the others.
+bool ob_graph::in_gear() {
+  if (!global.tutorial || global.betamode) return true;
+  auto& car = first<ob_car>();
+  if (car.g == neutral) car.g = 1;
+  car.wheel_spin = 0;
+  next_gear_in = max(next_gear_in - 1, 0);
+  if (next_gear_in > 0 || car.RPM <= (car.g == 1 ? 2100 : 1900)) return false;
+  next_gear_in = car.g == 1 ? 10 : 15;
+  car.g += 1;
+  click(snd_shift);
+  return car.g == pulls_in;
 }
 
 // The best reading counts for the point that the revs have reached, and for those that they have jumped over.
@@ -51,7 +67,6 @@ void ob_graph::measure() {
   auto& car = first<ob_car>();
   car.g = pulls_in;
   car.wheel_spin = 0;
-  if (global.press_gas) pedal_held = 1;
   if (global.press_gas && car.RPM > idle) {
     const int reached = int(clamp(floor(car.RPM / car.REV_LIMIT * points), 0, points));
     const auto read = [&](curve& readings, real value) {
@@ -169,8 +184,7 @@ void ob_graph::draw_figures() const {
   draw_set_halign(fa_left);
   real y_of = base - height;
   for (auto& [text, tint] : lines) {
-    draw_set_colour(tint);
-    draw_text(left + width + 10, y_of, text);
+    draw_text_shadow(left + width + 10, y_of, text, tint, c_black);
     y_of += 20;
   }
   draw_set_colour(c_white);

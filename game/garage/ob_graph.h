@@ -13,10 +13,11 @@ struct ob_graph : instance {
   };
   using curve = std::array<reading, points + 1>;  // the best ones around each point
   curve power, torque;
-  real graph_set = 1;  // 0 while a run is measured
-  real pedal_held;     // the run has had gas
-  real pedal_enable;   // a run has been started, and nothing covers it
-  real nos_fade;       // how far the nitrous button is seen
+  real graph_set = 1;      // 0 while a run is measured
+  real pedal_held;         // the run has had gas
+  real next_gear_in = 15;  // steps, while a learner's run climbs to its gear
+  real pedal_enable;       // a run has been started, and nothing covers it
+  real nos_fade;           // how far the nitrous button is seen
 
   ob_graph() { depth = layers::panel; }
   void create() override;
@@ -27,6 +28,7 @@ struct ob_graph : instance {
   static reading peak(const curve& readings);
 
  private:
+  bool in_gear();
   void measure();
   void work_pedals();
   real scale() const;

@@ -88,9 +88,12 @@ void ob_parts::step() {
                              : touched_at({124, bottom - 104, board_width, bottom});
   row.ratio = in_shop() ? real(1) : board_width / view_wview;
   row.step(*this, zone);
-  if (row.tapped) {  // a card beside the middle; those on the right lie under the panel
+  if (row.tapped) {
     const real aside = (device_mouse_x(row.hold.finger) - view_xview) * row.ratio - board_width / 2;
-    row.go(spacing * min(0, round(aside / spacing)));
+    real cards_on = round(aside / spacing);
+    if (in_shop()) cards_on = min(cards_on, 0);           // on the right are price and buttons
+    else if (cards_on > 0 && cards_on < 3) cards_on = 1;  // they lie under the panel: nobody can aim at the second
+    row.go(spacing * cards_on);
   }
 
   auto* part = selected();
@@ -152,6 +155,10 @@ void ob_parts::draw() {
   y = in_shop() ? first<ob_partshop>().current_b_m + 352 : board_bottom() - 57;
   auto* chosen = selected();
   const real seen = middle() + spacing;
-  const int from(max(0, floor((row.place - seen) / spacing))), to(min(cards.size(), (row.place + seen) / spacing + 1));
+  // on wide screens the car's figures reach down to where the first cards would be
+  const bool figures_lie_there = !in_shop() && global.isWidescreen && !global.custimize;
+  const real seen_left = figures_lie_there ? middle() - 211 : seen;
+  const int from(max(0, ceil((row.place - seen_left) / spacing))),
+      to(min(cards.size(), (row.place + seen) / spacing + 1));
   for (int i = from; i < to; i++) draw_card(cards[size_t(i)], card_x(i), &cards[size_t(i)] == chosen);
 }

@@ -76,6 +76,10 @@ void ob_title_menu::set_scene() {
 
 // Escape. The way out of the room is up to ob_settings.
 void ob_title_menu::one_level_back() {
+  if (row_waits()) {
+    click(snd_back);
+    return back_to_row();
+  }
   if (!global.tuning) return;
   if (!global.tune_edit && !tuning_fine && !tuning_reset && !tuning_help && part_menu == "main") return leave_parts();
   click(snd_back);

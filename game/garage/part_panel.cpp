@@ -13,6 +13,17 @@
 
 static bool is_own_livery(const part_row& part) { return part.type == "decals" && part.number == 1; }
 
+// Small marks at the panel's ends: there are more cards that way, though it hides the next ones.
+static void mark_ways() {
+  const auto& row = first<ob_parts>().row;
+  const real middle = board_bottom() - 52;
+  draw_set_colour(c_silver);
+  const auto mark = [&](real tip, real back) { draw_triangle(tip, middle, back, middle - 6, back, middle + 6, false); };
+  if (row.aim > 0) mark(263, 269);
+  if (row.aim < row.ends) mark(576, 570);
+  draw_set_colour(c_white);
+}
+
 void ob_tune_buttons::draw_part_panel() {
   hub_board board;
   const auto* part = selected_part();
@@ -20,6 +31,7 @@ void ob_tune_buttons::draw_part_panel() {
   if (part && is_own_livery(*part)) edit_button(*part);
   equip_button(part);
   draw_sprite(sp_tune_shop, 0, board_width / 2, board_bottom() - 14);
+  mark_ways();
   if (part) describe(*part);
 }
 

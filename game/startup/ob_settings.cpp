@@ -5,6 +5,7 @@
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
 #include "game/garage/ob_partshop.h"
+#include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/online/flox.h"
 #include "game/online/ob_tournament.h"
@@ -148,7 +149,7 @@ void ob_settings::back_key() {
   const bool asks = room == rm_cruise || room == rm_drag || room == rm_edit_wrap;  // leaving isn't that easy
   if (room == rm_main_menu) open_message(message::quit, "question");
   else if (room == rm_tourn) leave_tournament();
-  else if (!asks && !global.tuning && !first<ob_partshop>().buy_menu) {
+  else if (!asks && !global.tuning && !first<ob_partshop>().buy_menu && !first<ob_title_menu>().row_waits()) {
     click(snd_back);
     global.back = 1;
   }
