@@ -182,6 +182,15 @@ TEST_F(menus, the_keyboard_has_three_pages) {
   }
 }
 
+TEST_F(menus, the_keyboard_goes_with_its_box) {
+  enter("rm_garage");
+  open_message(message::rename_car, "input");
+  game.step(8);
+  touch(320, 190);
+  ASSERT_TRUE(instance_exists<ob_keyboard>());
+  RUN(game, "key escape tap\nstep 15\nexpect count.ob_message = 0\nexpect count.ob_keyboard = 0");
+}
+
 TEST_F(menus, stat_points_are_spent_and_taken_back) {
   enter("rm_main_menu");
   global.points = 2;

@@ -63,6 +63,7 @@ void ob_keyboard::lay_out() {
 }
 
 void ob_keyboard::step() {
+  if (!instance_exists<ob_message>()) keyboard_cancel = 1;  // nobody reads it any more
   if (!keyboard_cancel && key_alpha < 1) key_alpha += 0.25;
   else if (keyboard_cancel && key_alpha > 0) key_alpha -= 0.25;
 
