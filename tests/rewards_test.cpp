@@ -205,6 +205,36 @@ TEST_F(rewards, a_lost_login_is_tried_again_with_the_next_opening) {
   open_machine();
 }
 
+TEST_F(rewards, a_logout_forgets_the_player) {
+  start();
+  ASSERT_TRUE(comes(krws_is_ready));
+  EXPECT_TRUE(krws_player_check_id("4711"));
+  EXPECT_TRUE(krws_player_logout());
+  EXPECT_TRUE(krws_player_is_loginingout());
+  EXPECT_FALSE(krws_is_ready());
+  EXPECT_TRUE(comes([] { return !krws_player_is_loginingout(); }));
+
+  server.spoil("plr_lgi", reward_server::refused);
+  start();
+  ASSERT_TRUE(comes([] { return !krws_player_is_logining(); }));
+  EXPECT_FALSE(krws_player_logout()) << "he never got in";
+  open_panel();
+  EXPECT_FALSE(krws_player_is_logining()) << "nor does he now";
+}
+
+TEST_F(rewards, a_developer_can_watch_the_replies) {
+  setting_given("reward_replies", "1");
+  start();
+  setting_given("reward_replies", "");
+  ASSERT_TRUE(comes(krws_is_ready));
+  EXPECT_TRUE(box_is_open());
+  boxes_close();
+  krws_debug_set(6, {}, {}, false);
+  krws_dailyreward_list_load();
+  ASSERT_TRUE(comes([] { return !krws_dailyreward_list_is_loading(); }));
+  EXPECT_FALSE(box_is_open());
+}
+
 TEST_F(rewards, a_late_prize_is_paid_once_and_shown_by_itself) {
   start();
   ASSERT_TRUE(comes(krws_is_ready));
@@ -243,18 +273,18 @@ TEST_F(rewards, a_prize_is_the_players_before_he_sees_it) {
 TEST_F(rewards, without_a_service_the_panel_says_so) {
   const struct {
     std::string address, player;
-  } cases[] = {{"", "4711"}, {server.address("/Rewards/"), ""}, {"http://127.0.0.1:1/Rewards/", "4711"}};
+    int steps;  // until it does
+  } cases[] = {{"", "4711", 1}, {server.address("/Rewards/"), "", 1}, {"http://127.0.0.1:1/Rewards/", "4711", 55}};
   std::string last;
   for (auto& c : cases) {
     start(c.address);
     if (c.player.empty()) krws_player_logout();
     open_panel();
-    game->step(55);
+    game->step(c.steps);
     const std::string why = first<o_loadingBar>().why;
     EXPECT_FALSE(why.empty());
     EXPECT_NE(why, last);
     last = why;
-    game->step(10);
     close_panel();
     game->step(40);
     game->tap(640, 300);

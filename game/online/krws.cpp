@@ -18,11 +18,14 @@ enum { error = 2, warning, info, debug };
 
 void _krws_error(const std::string& operation, int level, const std::string& message) {
   static const char* const names[] = {"ERROR", "WARNING", "INFO", "DEBUG"};
+  const auto& rws = client();
   const std::string name = std::string("RWS ") + names[level - error];
-  if (level > client().vrws_debugErrorLevel) return;
+  if (level > rws.vrws_debugErrorLevel) return;
   first<ob_settings>().vtest_rwsError = 1;
   show_debug_message(name + " (" + operation + ") === " + message);
-  if (level == error) show_error(name + " === " + message, false);
+  if (level > rws.vrws_debugShowErrorLevel) return;
+  if (level < info) show_error(name + " === " + message, level <= rws.vrws_debugAbortOnErrorLevel);
+  else show_message_async(name + " === " + message);
 }
 
 bool may_send(const std::string& operation) {
@@ -48,16 +51,27 @@ std::optional<ds_map> _krws_http_read(const std::string& reply) {
     _krws_error("_krws_http_read", tell ? error : warning, "Message corrupted!");
     return {};
   }
-  if (reply.substr(0, mark) != _krws_http_hash(client(), json)) return {};
+  if (reply.substr(0, mark) != _krws_http_hash(client(), json)) return ds_map();  // forged: it says nothing
   if (ds_map_exists(*read, "m")) show_message_async(string((*read)["m"]));
   return read;
 }
 
-using reader = void (*)(orws_control&, const ds_map&);
+using reader = std::string (*)(orws_control&, const ds_map&);  // says what it has found, for those who watch
 
 // Pages are called rws_drw_clm.php, and their replies carry the same three words.
-bool send(const std::string& operation, request orws_control::*pending, const std::string& page, ds_map entries,
-          reader read) {
+void take_reply(const std::string& page, const std::string& kind, reader read, const ds_map& reply) {
+  const auto word = [&](const char* key) { return string(reply[key]); };
+  const bool fits = word("n") + "_" + word("c") + "_" + word("f") == page;
+  const std::string found = fits ? "Result: " + word("r") + read(client(), reply)
+                                 : "Data mishmash: " + word("n") + " " + word("c") + " " + word("f");
+  if (!client().v_debug) return;
+  const std::string told = "Recieved " + kind + "   #" + found;
+  if (fits) show_message_async(told);
+  show_debug_message(told);
+}
+
+bool send(const std::string& operation, request orws_control::*pending, const std::string& page,
+          const std::string& kind, ds_map entries, reader read) {
   auto& rws = client();
   if (!krws_has_player()) {
     _krws_error(operation, error, "wrong player id");
@@ -75,11 +89,9 @@ bool send(const std::string& operation, request orws_control::*pending, const st
   _krws_error(operation, debug, json);
   const request sent =
       request_send(web_address(address, {{"auth", _krws_http_hash(rws, json)}, {"id", rws.v_playerId}}),
-                   _krws_http_write(rws, json), rws, [page, read](const web_answer& answer) {
+                   _krws_http_write(rws, json), rws, [page, kind, read](const web_answer& answer) {
                      const auto reply = answer.good() ? _krws_http_read(answer.text) : std::nullopt;
-                     if (!reply) return;
-                     const auto word = [&](const char* key) { return (*reply)[key].text(); };
-                     if (word("n") + "_" + word("c") + "_" + word("f") == page) read(client(), *reply);
+                     if (reply) take_reply(page, kind, read, *reply);
                    });
   _krws_error(operation, info, (sent ? "http request sent: " : "http request not sent: ") + address);
   if (!sent) return false;
@@ -104,13 +116,17 @@ std::vector<rws_reward> rewards(const ds_map& reply) {
   if (found.empty() && std::holds_alternative<ds_list>(reply["d"].held)) found.push_back({});
   return found;
 }
-void queue(std::deque<rws_reward>& to, const ds_map& reply) {
-  for (const rws_reward& reward : rewards(reply)) to.push_back(reward);
+std::string told(const char* counted, const ds_map& reply, const std::vector<rws_reward>& found) {
+  const std::string all = std::string("   #") + counted + ": " + string(reply["d"].list().size());
+  if (found.empty()) return all;
+  const rws_reward& last = found.back();
+  return all + (last.p ? "   #ItempackID: " + string(last.p) : "") + "   #ItemID: " + string(last.i) +
+         "   #ItemAmount: " + string(last.a);
 }
 
-void read_login(orws_control& rws, const ds_map& reply) {
+std::string read_login(orws_control& rws, const ds_map& reply) {
   const value data = reply["d"], shuffle = reply["s"];
-  if (!std::holds_alternative<ds_map>(data.held)) return;
+  if (!std::holds_alternative<ds_map>(data.held)) return "";
   rws.v_versionMatch = number(data.map()["v"]);
   rws.v_extensionActive = number(data.map()["a"]);
   rws.v_playerNew = number(data.map()["n"]);
@@ -118,11 +134,13 @@ void read_login(orws_control& rws, const ds_map& reply) {
   const bool good = !digits.empty() && digits.size() <= 10 && digits.find_first_not_of("0123456789") == digits.npos;
   const int64_t next = good ? std::stoll(digits) : 0;
   if (next >= 1 && next <= INT32_MAX) rws.v_shuffleNumber = next;
+  return "#Active: " + string(rws.v_extensionActive) + "#VersionMatch: " + string(rws.v_versionMatch) +
+         "#NewPlayer: " + string(rws.v_playerNew);
 }
 
-void read_days(orws_control& rws, const ds_map& reply) {
+std::string read_days(orws_control& rws, const ds_map& reply) {
   const value data = reply["d"];
-  if (!std::holds_alternative<ds_list>(data.held)) return;
+  if (!std::holds_alternative<ds_list>(data.held)) return "";
   rws.d_listDailyRewardsList.clear();
   for (const value& entry : data.list().items) {
     auto* of = std::get_if<ds_map>(&entry.held);
@@ -131,6 +149,24 @@ void read_days(orws_control& rws, const ds_map& reply) {
     rws.d_listDailyRewardsList.push_back(
         {set("l"), set("c"), set("m"), is_real((*of)["t"]) ? std::optional(real((*of)["t"])) : std::nullopt});
   }
+  return "   #RewardsInList: " + string(real(rws.d_listDailyRewardsList.size()));
+}
+
+std::string queue(std::deque<rws_reward>& to, const char* counted, const ds_map& reply) {
+  const auto found = rewards(reply);
+  to.insert(to.end(), found.begin(), found.end());
+  return told(counted, reply, found);
+}
+std::string read_claim(orws_control& rws, const ds_map& reply) {
+  return queue(rws.d_listDailyRewards, "RewardsCount", reply);
+}
+std::string read_amount(orws_control& rws, const ds_map& reply) {
+  return queue(rws.d_listItemsAmount, "ItemsCount", reply);
+}
+std::string read_spin(orws_control& rws, const ds_map& reply) {
+  const auto found = rewards(reply);
+  rws.d_listFreeSpinRewards.push_back(slot_reward_pay(found));
+  return told("RewardsCount", reply, found);
 }
 
 template <class T>
@@ -168,6 +204,17 @@ bool krws_is_ready() {
 bool krws_check_version() { return bool(client().v_versionMatch); }
 bool krws_check_extension() { return bool(client().v_extensionActive); }
 
+bool krws_debug_set(real error_level, std::optional<real> show_level, std::optional<real> abort_level,
+                    std::optional<bool> tell_replies) {
+  auto& rws = client();
+  rws.vrws_debugErrorLevel = error_level;
+  rws.vrws_debugShowErrorLevel = show_level.value_or(rws.vrws_debugShowErrorLevel);
+  rws.vrws_debugAbortOnErrorLevel = abort_level.value_or(rws.vrws_debugAbortOnErrorLevel);
+  rws.v_debug = tell_replies.value_or(rws.v_debug);
+  _krws_error("krws_debug_set", info, "debug levels changed");
+  return true;
+}
+
 // A login and its reply are written with the first keys; the reply brings the next ones.
 bool krws_player_login(const std::string& id, const std::string& name) {
   if (!may_send("krws_player_login")) return false;
@@ -175,7 +222,8 @@ bool krws_player_login(const std::string& id, const std::string& name) {
   rws.v_playerId = id;
   rws.v_playerName = name;
   rws.v_shuffleNumber = orws_control::first_shuffle_number();
-  return send("krws_player_login", &orws_control::v_requestIdPlayerLogin, "rws_plr_lgi", {{"n", name}}, read_login);
+  return send("krws_player_login", &orws_control::v_requestIdPlayerLogin, "rws_plr_lgi", "Login response",
+              {{"n", name}}, read_login);
 }
 bool krws_player_login_again() {
   const auto& rws = client();
@@ -184,30 +232,35 @@ bool krws_player_login_again() {
 }
 bool krws_player_is_logining() { return bool(client().v_requestIdPlayerLogin); }
 bool krws_player_is_new() { return bool(client().v_playerNew); }
+bool krws_player_check_id(const std::string& id) { return client().v_playerId == id; }
 
+// The answer only tells that it has come: whoever asked is gone by then.
 bool krws_player_logout() {
   auto& rws = client();
-  const bool sent = send("krws_player_logout", &orws_control::v_requestIdPlayerLogout, "rws_plr_lgo", {},
-                         [](orws_control&, const ds_map&) {});
+  const bool sent = krws_is_ready() &&
+                    send("krws_player_logout", &orws_control::v_requestIdPlayerLogout, "rws_plr_lgo", "", {}, nullptr);
   const std::string address = rws.v_url, password = rws.v_password;
+  const request pending = rws.v_requestIdPlayerLogout;
   rws.instance_destroy();
   krws_init(address, password, error);
+  client().v_requestIdPlayerLogout = pending;
   return sent;
 }
+bool krws_player_is_loginingout() { return bool(client().v_requestIdPlayerLogout); }
 
 // ---- daily rewards
 
 bool krws_dailyreward_list_load() {
   return may_send("krws_dailyreward_list_load") &&
-         send("krws_dailyreward_list_load", &orws_control::v_requestIdDailyRewardsList, "rws_drw_ldl", {}, read_days);
+         send("krws_dailyreward_list_load", &orws_control::v_requestIdDailyRewardsList, "rws_drw_ldl",
+              "Daily Reward list", {}, read_days);
 }
 bool krws_dailyreward_list_is_loading() { return bool(client().v_requestIdDailyRewardsList); }
 const std::vector<rws_day>& krws_dailyreward_list() { return client().d_listDailyRewardsList; }
 
 bool krws_dailyreward_claim() {
-  return may_send("krws_dailyreward_claim") &&
-         send("krws_dailyreward_claim", &orws_control::v_requestIdDailyRewards, "rws_drw_clm", {},
-              [](orws_control& rws, const ds_map& reply) { queue(rws.d_listDailyRewards, reply); });
+  return may_send("krws_dailyreward_claim") && send("krws_dailyreward_claim", &orws_control::v_requestIdDailyRewards,
+                                                    "rws_drw_clm", "Daily Reward", {}, read_claim);
 }
 bool krws_dailyreward_is_claiming() { return bool(client().v_requestIdDailyRewards); }
 std::optional<rws_reward> krws_dailyreward_read() { return take_first(client().d_listDailyRewards); }
@@ -216,9 +269,7 @@ std::optional<rws_reward> krws_dailyreward_read() { return take_first(client().d
 
 bool krws_freespin_claim() {
   return may_send("krws_freespin_claim") && send("krws_freespin_claim", &orws_control::v_requestIdFreeSpinRewards,
-                                                 "rws_fsp_clm", {}, [](orws_control& rws, const ds_map& reply) {
-                                                   rws.d_listFreeSpinRewards.push_back(slot_reward_pay(rewards(reply)));
-                                                 });
+                                                 "rws_fsp_clm", "FreeSpin Reward", {}, read_spin);
 }
 bool krws_freespin_is_claiming() { return bool(client().v_requestIdFreeSpinRewards); }
 std::optional<std::vector<rws_reward>> krws_freespin_read() { return take_first(client().d_listFreeSpinRewards); }
@@ -227,9 +278,8 @@ bool krws_freespin_waits() { return !client().d_listFreeSpinRewards.empty(); }
 // ---- how many there are of an item
 
 bool krws_item_amount_get(real item) {
-  return may_send("krws_item_amount_get") &&
-         send("krws_item_amount_get", &orws_control::v_requestIdItemsAmount, "rws_its_amr", {{"d", string(item)}},
-              [](orws_control& rws, const ds_map& reply) { queue(rws.d_listItemsAmount, reply); });
+  return may_send("krws_item_amount_get") && send("krws_item_amount_get", &orws_control::v_requestIdItemsAmount,
+                                                  "rws_its_amr", "Items amount", {{"d", string(item)}}, read_amount);
 }
 bool krws_item_amount_is_geting() { return bool(client().v_requestIdItemsAmount); }
 std::optional<rws_reward> krws_item_amount_read() { return take_first(client().d_listItemsAmount); }

@@ -22,12 +22,17 @@ bool krws_has_player();  // somebody has been logged in, or it was tried
 bool krws_is_ready();
 bool krws_check_version();
 bool krws_check_extension();
+// See the levels in orws_control.h; what isn't given stays.
+bool krws_debug_set(real error_level, std::optional<real> show_level = {}, std::optional<real> abort_level = {},
+                    std::optional<bool> tell_replies = {});
 
 bool krws_player_login(const std::string& id, const std::string& name);
 bool krws_player_login_again();  // as the one before, whose login failed
 bool krws_player_is_logining();
 bool krws_player_is_new();
-bool krws_player_logout();  // and forgets all that it knew of him
+bool krws_player_check_id(const std::string& id);  // it's he who is logged in
+bool krws_player_logout();                         // and forgets all that it knew of him, also when he never got in
+bool krws_player_is_loginingout();
 
 bool krws_dailyreward_list_load();
 bool krws_dailyreward_list_is_loading();

@@ -16,7 +16,7 @@ OBJECT(o_dalyButton);
 
 namespace {
 constexpr int rest = 60;      // steps between two questions
-constexpr int patience = 45;  // steps, then the player is told why nothing comes
+constexpr int patience = 45;  // steps, then the player is told that nobody answers
 constexpr int lever_down = 9;
 constexpr int unseen = 4;      // how large a day's tick starts
 constexpr int free_spins = 1;  // their number among the service's items
@@ -28,11 +28,11 @@ const rws_day* first_day(bool (*which)(const rws_day&)) {
 }
 bool can_be_claimed(const rws_day& day) { return !day.l && !day.c && !day.m; }
 
-std::string why_nothing_comes() {
+std::string why_nothing_comes(real waited) {
   if (!krws_has_address()) return "THERE ARE NO DAILY REWARDS YET";
   if (!krws_has_player()) return "LOG IN TO GET DAILY REWARDS";
   if (krws_check_extension() && !krws_check_version()) return "GET THE NEW VERSION OF THE GAME FOR DAILY REWARDS";
-  return "DAILY REWARDS DO NOT ANSWER. TRY AGAIN LATER";
+  return waited > patience ? "DAILY REWARDS DO NOT ANSWER. TRY AGAIN LATER" : "";
 }
 }  // namespace
 
@@ -43,6 +43,7 @@ void o_dailyReward::create() {
   instance_create<o_loadingBar>(0, 0);
   first<orws_control>().told_corrupted = false;
   krws_player_login_again();
+  if (krws_is_ready()) v_slotTimout = 60;  // it's soon there, and the cross with it
 }
 
 void o_dailyReward::destroy() {
@@ -85,7 +86,7 @@ void o_dailyReward::load() {
   for (auto& bar : all<o_loadingBar>()) {
     waited += 1;
     if (bar.v_loadCurrent < 3) bar.v_loadCurrent = !ready ? 0 : days.empty() ? 1 : !here ? 2 : 3;
-    bar.why = bar.v_loadCurrent < 3 && waited > patience ? why_nothing_comes() : "";
+    bar.why = bar.v_loadCurrent < 3 ? why_nothing_comes(waited) : "";
   }
 
   const rws_day* next = first_day([](const rws_day& day) { return !day.c; });
@@ -211,11 +212,12 @@ void o_dailyReward::draw_machine() {
     draw_sprite_ext(s_dailyClaim, 1, claim_x, claim_y, 1, 1, 0, c_white, clamp(2 * sin(blink / 20), 0, 1));
   }
 
-  // its name and the time until the next reward take turns in the display
+  // its name and the time until the next reward take turns in the display, which a tile needs for its title
+  const bool tile = instance_exists<o_dailyRewardItem>();
   draw_set_blend_mode(bm_add);
-  if (mod(blink, 300) > 225) {
+  if (!tile && mod(blink, 300) > 225) {
     part(s_slotHud, 2);
-  } else {
+  } else if (!tile) {
     draw_set_colour(merge_colour(c_orange, c_white, 0.4));
     draw_set_halign(fa_center);
     draw_text(v_hudX + 235, v_hudY + 36, string_time_convert(v_dailyRewardTimeLeft * 1000));

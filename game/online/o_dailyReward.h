@@ -18,9 +18,10 @@ struct o_dailyReward : instance {
   real v_slotLeverStep;           // how far it's down
   bool v_slotLeverStart = false;  // it has been pulled
 
-  real v_uiAlpha, v_uiAlphaB, v_slotTimout = 60;  // the panel and its cross fade in, the cross after a while
-  real v_dailyRewardScale[7];                     // each claimed day pops in
-  real blink;                                     // steps, for all that does
+  real v_uiAlpha, v_uiAlphaB;  // the panel and its cross fade in
+  real v_slotTimout;           // steps until the cross does
+  real v_dailyRewardScale[7];  // each claimed day pops in
+  real blink;                  // steps, for all that does
   press cross;
 
   o_dailyReward() { depth = -1; }
@@ -40,7 +41,6 @@ struct o_dailyReward : instance {
   void read_answers();
   void pop_days();
   void buttons();
-  void claim();
   void pull_lever();
   bool plays() const { return v_slotLeverStart || reels.spins; }
 

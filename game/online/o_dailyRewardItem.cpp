@@ -6,7 +6,8 @@
 
 OBJECT(o_dailyRewardItem);
 
-constexpr int spacing = 180;
+// where the items stand: the first one in the middle of three
+constexpr int places[][3] = {{0}, {-90, 90}, {0, 180, -180}};
 
 void daily_reward_show(const std::string& title, const std::vector<o_dailyRewardItem::item>& items) {
   auto& tile = instance_create<o_dailyRewardItem>(0, 0);
@@ -40,8 +41,7 @@ void o_dailyRewardItem::draw() {
   draw_set_alpha(v_itemAlpha);
   draw_set_halign(fa_center);
   draw_set_valign(fa_middle);
-  for (size_t n = 0; n < items.size(); n++)
-    draw_item(items[n], middle + spacing * (real(n) - (items.size() - 1.0) / 2), centre);
+  for (size_t n = 0; n < items.size(); n++) draw_item(items[n], middle + places[items.size() - 1][n], centre);
   draw_text_shadow(middle, centre - 80, v_itemTitle, c_white, c_black, 2, 1.5);
   draw_set_halign(fa_left);
   draw_set_valign(fa_top);

@@ -9,7 +9,7 @@ struct o_dailyRewardItem : instance {
     real frame, amount;
     std::string name;
   };
-  std::vector<item> items;
+  std::vector<item> items;  // up to three
   std::string v_itemTitle;
 
   real v_itemScale = 8, v_itemAlpha = 1;

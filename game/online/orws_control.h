@@ -10,7 +10,10 @@
 struct orws_control : instance, rws_keys {
   std::string v_url;
   real v_init;
-  real vrws_debugErrorLevel;  // up to it the log tells what happens: 2 errors, 3 warnings, 4 requests, 5 all they hold
+  // Up to these levels what happens is told in the log, told in a box, and ends the game: 2 errors, 3 warnings,
+  // 4 requests, 5 all that they hold.
+  real vrws_debugErrorLevel = 3, vrws_debugShowErrorLevel = 2, vrws_debugAbortOnErrorLevel = 1;
+  bool v_debug = false;         // every reply is told in a box
   bool told_corrupted = false;  // once in each opening of the panel
 
   std::string v_playerId = "0", v_playerName;

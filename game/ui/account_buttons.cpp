@@ -63,7 +63,7 @@ void ob_options::log_out() {
   if (!known && os_type != os_windows) return show_message_async("Please check your connection and try again.");
 
   requests_forget();
-  if (krws_is_ready()) krws_player_logout();
+  krws_player_logout();
   if (known) facebook_logout();
   flox_player_logout();
   global.facebook_did_login = global.facebook_try_login = 0;

@@ -22,8 +22,12 @@ void o_loadingBar::step() {
 
 void o_loadingBar::draw() {
   const real width = sprite_get_width(s_loadingBar), height = sprite_get_height(s_loadingBar);
-  draw_sprite(s_loadingBar, 0, v_loadX, v_loadY);
-  draw_sprite_part(s_loadingBar, 1, 0, 0, width * v_loadScale, height, v_loadX, v_loadY);
+  real y = view_yview + view_hview / 2;
+  if (why.empty()) {
+    draw_sprite(s_loadingBar, 0, v_loadX, v_loadY);
+    draw_sprite_part(s_loadingBar, 1, 0, 0, width * v_loadScale, height, v_loadX, v_loadY);
+    y = v_loadY - 12;
+  }
 
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_center);
@@ -31,7 +35,7 @@ void o_loadingBar::draw() {
   const auto caption = [&](colour c, real alpha, real lower) {
     draw_set_colour(c);
     draw_set_alpha(alpha);
-    draw_text(view_xview + view_wview / 2, v_loadY - 12 + lower, why.empty() ? v_loadText[int(v_loadCurrent)] : why);
+    draw_text(view_xview + view_wview / 2, y + lower, why.empty() ? v_loadText[int(v_loadCurrent)] : why);
   };
   caption(c_black, 0.5, 1);
   caption(c_white, 1, 0);
