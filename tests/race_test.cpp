@@ -161,7 +161,7 @@ TEST_F(race, pays_what_it_says) {
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
     enter("rm_drag");
-    global.win = c.win, global.falsestart = c.falsestart;
+    global.win = c.win, global.falsestart = c.falsestart, global.winnings = 0;
     global.difficulty = c.difficulty, global.race_l = c.race_l;
     global.money_lvl = c.money_lvl, global.exp_lvl = c.exp_lvl;
     global.timer = c.timer, global.timer2 = c.timer2;
@@ -171,6 +171,9 @@ TEST_F(race, pays_what_it_says) {
     first<ob_hud>().mph_clock = c.mph;
     first<ob_car>().reaction_set = c.reaction;
     show_result();
+    if (global.tournament_mode) {
+      EXPECT_EQ(global.winnings, c.money) << "a purse is his at once";
+    }
     until_counted();
     EXPECT_EQ(global.winnings, c.money);
     EXPECT_EQ(global.lvlexp, c.experience);

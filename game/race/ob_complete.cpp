@@ -49,6 +49,12 @@ constexpr real burst_frames = 35;
 real buttons_raised() { return clamp(160 - view_hview * 0.5, 0, 24); }
 
 void shrink(real& size) { size = max(size - 0.05, 1); }
+
+// In a tournament only the last round pays.
+real purse() {
+  const bool final = global.tournament_mode && global.tournament_status == tournament::final;
+  return final && global.win == 1 && !global.falsestart ? tournament_classes[tournament_rank()].purse : 0;
+}
 }  // namespace
 
 void ob_complete::create() {
@@ -74,6 +80,10 @@ void ob_complete::create() {
   }
   if (room == rm_cruise || (room == rm_drag && fair)) speed_record();
 
+  if (purse() > 0) {  // it is his at once, should the game be closed while the board still counts
+    global.winnings = purse();
+    global.save = 1;
+  }
   real length = unplaced_payout;
   for (auto& d : distances)
     if (race_type == d.type) length = d.payout;
@@ -252,11 +262,8 @@ void ob_complete::pay_money() {
   if (global.falsestart) money_add = 0;
   money_add = round(money_add * diff_multiply);
 
-  if (global.tournament_mode) {  // only the last round pays
-    money_add = 0;
-    if (player_win && global.tournament_status == tournament::final)
-      money_add = tournament_classes[tournament_rank()].purse;
-    money_count = money_add;
+  if (global.tournament_mode) {
+    money_count = money_add = purse();
   } else {
     money_count += clamp(money_add, -10000, 99999);
   }
