@@ -116,7 +116,7 @@ void ob_partshop_button::draw_facts(const part_row& part) const {
   if (!shop().sell_menu || part.slot == 0) return;
   draw_set_colour(make_colour_rgb(255, 87, 120));
   draw_set_halign(fa_right);
-  draw_text(middle() + 40, top() + 392, "EQUIPPED (" + global.car_s[part.slot].name + ")");
+  draw_text(middle() + 40, top() + 402, "EQUIPPED (" + global.car_s[part.slot].name + ")");
 }
 
 void ob_partshop_button::draw_price(const part_row& part) const {
