@@ -143,16 +143,23 @@ void o_dailyReward::buttons() {
   const bool enter = key_on(*this, vk_enter), open = !instance_exists<o_loadingBar>();
   if (!plays() && v_uiAlphaB > 0) {
     cross = press_on(*this, {cross_x - 25, cross_y - 25, cross_x + 25, cross_y + 25});
-    if (cross.chosen || key_on(*this, vk_backspace)) return instance_destroy();
+    if (cross.chosen || key_on(*this, vk_backspace)) {
+      click(snd_back);
+      return instance_destroy();
+    }
   }
   if (!open || plays()) return;
 
   const press lever = press_on(*this, {v_hudX + 350, v_hudY + 75, v_hudX + 420, v_hudY + 180});
   if (lever.down) v_slotLeverStep = max(v_slotLeverStep, 2);
   const bool due = !v_dailyRewardClaim && first_day(can_be_claimed);
-  const press button = press_on(*this, {claim_x - 50, claim_y - 17, claim_x + 50, claim_y + 17});
-  if (due && (button.chosen || enter)) v_dailyRewardClaim = krws_dailyreward_claim();
-  else if (lever.chosen || enter) pull_lever();
+  claim = press_on(*this, {claim_x - 50, claim_y - 17, claim_x + 50, claim_y + 17});
+  if (due && (claim.chosen || enter)) {
+    click();
+    v_dailyRewardClaim = krws_dailyreward_claim();
+  } else if (lever.chosen || enter) {
+    pull_lever();
+  }
 }
 
 void o_dailyReward::pull_lever() {
@@ -182,7 +189,8 @@ void o_dailyReward::draw() {
   draw_machine();
   draw_days();
   if (reels.v_slotDebug)
-    draw_text(v_hudX, v_hudY - 20, "HUD " + string(mouse_x() - v_hudX) + ", " + string(mouse_y() - v_hudY));
+    draw_text(v_hudX + 90, v_hudY + 242,
+              "HUD AREA  x -> HUD: " + string(mouse_x() - v_hudX) + "  y -> HUD: " + string(mouse_y() - v_hudY));
 }
 
 void o_dailyReward::draw_machine() {
@@ -208,8 +216,9 @@ void o_dailyReward::draw_machine() {
   draw_set_halign(fa_left);
   draw_set_valign(fa_top);
   if (!plays() && !v_dailyRewardClaim && first_day(can_be_claimed)) {
-    draw_sprite(s_dailyClaim, 0, claim_x, claim_y);
-    draw_sprite_ext(s_dailyClaim, 1, claim_x, claim_y, 1, 1, 0, c_white, clamp(2 * sin(blink / 20), 0, 1));
+    draw_sprite_ext(s_dailyClaim, 0, claim_x, claim_y, 1, 1, 0, claim.down ? c_gray : c_white, 1);
+    const real glows = claim.down ? 0 : clamp(2 * sin(blink / 20), 0, 1);
+    draw_sprite_ext(s_dailyClaim, 1, claim_x, claim_y, 1, 1, 0, c_white, glows);
   }
 
   // its name and the time until the next reward take turns in the display, which a tile needs for its title

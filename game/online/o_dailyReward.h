@@ -22,7 +22,7 @@ struct o_dailyReward : instance {
   real v_slotTimout;           // steps until the cross does
   real v_dailyRewardScale[7];  // each claimed day pops in
   real blink;                  // steps, for all that does
-  press cross;
+  press cross, claim;
 
   o_dailyReward() { depth = -1; }
   void create() override;

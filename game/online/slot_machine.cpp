@@ -118,7 +118,10 @@ void slot_machine::draw() const {
       const real y = pay_line + reels[k].below_line(n);
       if (y > -spacing / 2 && y < height + spacing / 2)
         draw_symbol(reels[k].order[n], width / 2 + 77 * (k - 1), y, reels[k].speed);
-      if (v_slotDebug) draw_text(width / 2 + 77 * (k - 1) - 15, y - 15, string(reels[k].order[n]));
+      if (!v_slotDebug) continue;
+      draw_set_font(fnt_debug);
+      draw_set_halign(fa_left);
+      draw_text(width / 2 + 77 * (k - 1) - 15, y - 15, "Num:" + string(n + 1) + "#ID: " + string(reels[k].order[n]));
     }
   draw_set_alpha(0.8);
   draw_line(0, pay_line, width, pay_line);

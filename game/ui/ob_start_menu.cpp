@@ -1,7 +1,6 @@
 #include "game/ui/ob_start_menu.h"
 
 #include "game/global.h"
-#include "game/online/krws.h"
 #include "game/online/o_dailyReward.h"
 #include "game/online/social.h"
 #include "game/race/ob_blossom.h"
@@ -182,8 +181,10 @@ void ob_start_menu::small_buttons() {
     global.goto_iapstore = 1;
     room_goto(rm_garage);
   }
-  if (tapped(daily_reward, desktop || (global.facebook_did_login && krws_is_ready())))
+  if (tapped(daily_reward, desktop || global.facebook_did_login)) {
+    click();
     instance_create<o_dailyReward>(0, 0);
+  }
   if (tapped(login, !desktop && !global.facebook_did_login) && global.facebook_did_init) log_in();
   for (auto& link : links)
     if (tapped(link.button)) open_message(link.question, "question");
