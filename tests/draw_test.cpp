@@ -386,6 +386,25 @@ TEST_F(drawing, dense_smoke_looks_like_thin_smoke) {
   }
 }
 
+TEST_F(drawing, the_clear_part_of_a_surface_only_counts_when_it_replaces) {
+  surface s = surface_create(6, 3);
+  surface_set_target(s);
+  draw_rectangle(4, 1, 4, 1, false);
+  surface_reset_target();
+  EXPECT_EQ(painted(6, 3, [&] { draw_surface(s, 0, 0); }), "...... ....#. ......");
+  EXPECT_EQ(painted(6, 3, [&] { draw_surface_ext(s, 6, 0, -1, 1, 0, c_white, 1); }), "...... .#.... ......");
+  const auto over_white = [&](bool replaces) {
+    return painted(6, 3, [&] {
+      draw_rectangle(0, 0, 5, 2, false);
+      if (replaces) draw_set_blend_mode_ext(bm_one, bm_zero);
+      draw_surface(s, 0, 0);
+      draw_set_blend_mode(bm_normal);
+    });
+  };
+  EXPECT_EQ(over_white(false), "###### ###### ######");
+  EXPECT_EQ(over_white(true), "...... ....#. ......");
+}
+
 TEST_F(drawing, the_view_fills_the_picture) {
   // a background of 4 x 2 with one white pixel in its corner, repeated over the view, far outside any room
   surface s = surface_create(4, 2);
