@@ -417,6 +417,7 @@ bool window_get_fullscreen() {
   return screen_window() && (SDL_GetWindowFlags(screen_window()) & SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 bool window_close_requested() { return close_asked; }
+void window_keep_open() { close_asked = false; }
 bool window_size_given() { return size_given; }
 void window_size_is_given(bool given) { size_given = given; }
 

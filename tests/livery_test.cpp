@@ -277,6 +277,10 @@ TEST_F(livery, the_bar_hides_explains_and_asks) {
   EXPECT_EQ(worn().painted(6, 0, 213, 69), 0);
   touch(535, 24);
   EXPECT_EQ(editor().tool_type, tool::spray);
+  touch(40, 330);  // the mouse can't hold it and paint
+  EXPECT_EQ(editor().info_page_name, "SPRAY TOOL");
+  RUN(game, "key escape tap\nstep 2");
+  EXPECT_FALSE(editor().info);
 
   const auto go_out = [&] {
     touch(38, 24, 20);
@@ -290,4 +294,35 @@ TEST_F(livery, the_bar_hides_explains_and_asks) {
   go_out();
   RUN(game, "key enter tap\nuntil room = rm_title 60");
   EXPECT_EQ(picture(global.decals_temp[0]).at(50, 50), make_colour_hsv(3, 222, 196));
+}
+
+TEST_F(livery, no_drawing_is_lost_on_the_way_out) {
+  const std::string file = decal_file("Custom - " + std::string(name));
+  const auto answer = [&](const char* key, int steps) {
+    raw_close();
+    game.step(60);
+    ASSERT_FALSE(game.ended) << "it waits for an answer";
+    RUN(game, std::string("key ") + key + " tap");
+    game.step(steps);
+  };
+  global.start_game = 1;
+  choose(tool::pen, 1);
+  paint({{50, 50}});
+  answer("escape", 60);
+  EXPECT_FALSE(game.ended || instance_exists<ob_message>());
+
+  std::filesystem::remove(file);
+  std::filesystem::create_directories(file + "/x");  // the disk refuses
+  answer("enter", 60);
+  EXPECT_TRUE(box_is_open());
+  EXPECT_FALSE(game.ended);
+  RUN(game, "key enter tap\nstep 3");
+  touch(38, 24, 20);
+  touch(38, 44);
+  RUN(game, "key enter tap\nstep 60\nexpect room = rm_edit_wrap\nkey enter tap\nstep 3");
+
+  std::filesystem::remove_all(file);
+  answer("enter", 10);
+  EXPECT_TRUE(game.ended);
+  EXPECT_TRUE(std::filesystem::is_regular_file(file));
 }

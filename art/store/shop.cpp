@@ -151,7 +151,7 @@ DRAW(sp_iap_hub) {
   }
 }
 
-// two gloves turn a wheel to and fro; the lower half alone must still say 'busy'
+// two gloves turn a wheel to and fro: the store is busy
 DRAW(sp_gloves) {
   const double x0 = 180, y0 = 100, turn = 32 * std::sin(frame * 2 * M_PI / 11);
   c.stroke(shape().arc(x0, y0, 66, 0, 360).close(), 22, ink),

@@ -25,6 +25,17 @@ static constexpr struct {
             {"UTILITIES", tool::pen, 2},
             {"VIEW MODES", tool::pen, 3}};
 
+void obj_surface_main::open_help(real page) {
+  instance_destroy_all<ob_color_slider>();
+  info = 1;
+  info_page = page;
+  info_tool_save = tool_type;
+}
+void obj_surface_main::close_help() {
+  info = 0;
+  tool_type = info_tool_save;
+}
+
 void obj_surface_main::turn_page() {
   if (!info) return;
   info_page_name = help[int(info_page)].title;
@@ -48,7 +59,7 @@ void obj_surface_main::draw() {
     draw_sprite_ext(sp_hub, 0, left - 5, top - 4, 2, 2, 0, c_white, 1);
     draw_rectangle(left - 4, top - 2.5, left + 106, top + 44.5, true);
   }
-  draw_sprite(sp_buttons, tool_held ? 61 : 60, 44, view_hview - 32);
+  draw_sprite(sp_buttons, tool_held || (thumb.down && !info) ? 61 : 60, 44, view_hview - 32);
   colours();
   tools();
   utilities();

@@ -17,5 +17,4 @@ struct ob_color_slider : instance {
   real held_from;  // the value of the knob that is dragged
 
   void slider(int n, real x, real y, real& value);
-  void done();
 };

@@ -89,12 +89,16 @@ void obj_surface_main::steer() {
 }
 
 void obj_surface_main::hold_tool() {
-  const press thumb = press_on(*this, {0, view_hview - bar_height, 80, view_hview});
+  thumb = press_on(*this, {0, view_hview - bar_height, 80, view_hview});
   const bool held = !info && ((mouse_paints && !hand.let_go) || (thumb.down && device_is_finger(thumb.finger)) ||
                               (keyboard_check('X') && !covered(*this)));
   tool_pressed = held && !tool_held;
   tool_released = !held && tool_held;
   tool_held = held;
+  if (!info && thumb.chosen && !device_is_finger(thumb.finger)) {  // a mouse can't be in two places
+    click();
+    open_help(tool_type + 1);
+  }
   if (!tool_pressed) return;
   line_start_x = cursor_x;
   line_start_y = cursor_y;
@@ -137,8 +141,9 @@ void obj_surface_main::turn_back(int steps) {
 
 void obj_surface_main::store() {
   save = 0;
-  if (decal_save(global.decal_selected, temp_sprite)) show_banner(livery_saved);
-  else show_message_async("The livery could not be saved.");
+  if (decal_save(global.decal_selected, temp_sprite)) return show_banner(livery_saved);
+  first<ob_settings>().stay();  // the drawing is nowhere else
+  show_message_async("The livery could not be saved.");
 }
 
 void obj_surface_main::export_drawing() const {

@@ -35,6 +35,8 @@ struct obj_surface_main : instance {
   void create() override;
   void step() override;
   void draw() override;
+  void open_help(real page = 0);
+  void close_help();
   void wheel_down() override { refresh(); }
   void room_end() override;
 
@@ -56,6 +58,7 @@ struct obj_surface_main : instance {
   grab hand;
   real hand_x, hand_y;  // where the cursor was when the finger came down
   bool mouse_paints = false;
+  press thumb;  // on the corner
   real window_w, window_h;
   void steer();
   void hold_tool();

@@ -53,6 +53,8 @@ void ob_settings::game_start() {
   randomize();
 }
 
+static bool asks_to_save() { return room == rm_edit_wrap && instance_exists<ob_message>(); }
+
 void ob_settings::step() {
   if ((room == rm_level_maker || room == rm_story_map) && room != developer_room) global.back = 1;
   if (global.start_game && global.cloud_save_timer > 0) global.cloud_save_timer -= 1;
@@ -71,8 +73,7 @@ void ob_settings::step() {
   if (room == rm_title && global.main_menu) instance_deactivate_object<ob_ai_car>();
   if (room == rm_cruise && !global.streetbattle) global.finish = 0;
   if (global.rain && !instance_exists<ob_rain>()) instance_create<ob_rain>(x, y);
-  bool asks_to_save = room == rm_edit_wrap && instance_exists<ob_message>();
-  if (global.back && !instance_exists<ob_loading>() && !asks_to_save) instance_create<ob_loading>(x, y);
+  if (global.back && !instance_exists<ob_loading>() && !asks_to_save()) instance_create<ob_loading>(x, y);
 
   derive_car_figures();
   keep_in_range();
@@ -83,13 +84,20 @@ void ob_settings::step() {
   if (global.reward_video_timer > 0) global.reward_video_timer -= 1;
 }
 
+// The painter stays with his livery after all.
+void ob_settings::stay() { global.back = game_close = 0; }
+
 // Closing the window is the same as saying yes to "quit?".
 void ob_settings::close_game() {
   if (window_close_requested() && !game_close) {
     if (!global.start_game) return ::game_end();
     game_close = 1;
+    if (room == rm_edit_wrap && !instance_exists<ob_loading>()) {
+      window_keep_open();
+      open_message(message::save_decal, "question");
+    }
   }
-  if (game_close != 1 || (os_type != os_windows && os_type != os_android)) return;
+  if (game_close != 1 || asks_to_save() || (os_type != os_windows && os_type != os_android)) return;
   game_close = 2;
   global.save = 0;
   if (!savegame_save()) return show_error("Your progress could not be saved.", true);

@@ -46,6 +46,7 @@ struct ob_settings : instance {
   void key_released(int key) override;
   void async_social(const ds_map& event) override;
   void async_http(const ds_map& reply) override;
+  void stay();
 
  private:
   void start_services();

@@ -273,7 +273,7 @@ void ob_inappstore::restore_button() {
 void ob_inappstore::draw_counts() {
   if (global.purchase_timer > 0 || store_works()) {
     timer_purchase += 0.5;
-    draw_sprite_ext(sp_gloves, timer_purchase, left() + 48, top() + 6, 0.5, 0.5, 0, c_white, 1);
+    draw_sprite_ext(sp_gloves, timer_purchase, left() + 466, top() + 60, 0.5, 0.5, 0, c_white, 1);
   }
   notice_money();
   draw_counters(real(global.money), 1);

@@ -107,8 +107,8 @@ void ob_message::confirm() {
       if (input_str.empty()) break;
       if (!global.decal_won) bought = pay({0, 5});
       if (!bought && !global.decal_won) break;
-      if (global.decals_loaded == 9) award_badge(15);
       create_new_decal(input_str);
+      award_badge_when_reached(badge::liveries, global.decals_loaded - 1, global.decals_loaded);
       if (global.decal_won) global.decal_won -= 1;
       break;
 

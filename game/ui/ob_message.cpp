@@ -3,6 +3,7 @@
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/rooms.h"
+#include "game/startup/ob_settings.h"
 #include "game/ui/press.h"
 #include "game/util/anchor.h"
 #include "game/util/shapes.h"
@@ -112,7 +113,7 @@ void ob_message::take_answers() {
     else if (yes_or_cancel.chosen || (two && escape)) refuse(snd_ok);
     else if (escape) close_field();
   } else if (message_type == "question") {
-    if (escape && text_i == message::save_decal) global.back = 0;  // the painter stays
+    if (escape && text_i == message::save_decal) first<ob_settings>().stay();
     if (no_or_ok.chosen || escape) refuse(snd_back);
     else if (yes_or_cancel.chosen || enter) agree();
   } else if (no_or_ok.chosen || enter || escape) {

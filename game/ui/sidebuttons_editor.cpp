@@ -56,20 +56,10 @@ void ob_sidebuttons::editor_bar() {
     click();
   }
 
-  const auto close_help = [&] {
-    editor.info = 0;
-    editor.tool_type = editor.info_tool_save;
-  };
   const bool question = tapped(_info_c, help_x);
   if (question || (editor.info && key_on(*this, vk_backspace))) {
-    editor.info_page = 0;
-    if (editor.info) {
-      close_help();
-    } else {
-      instance_destroy_all<ob_color_slider>();
-      editor.info = 1;
-      editor.info_tool_save = editor.tool_type;
-    }
+    if (editor.info) editor.close_help();
+    else editor.open_help();
     click();
   }
   if (editor.info && button(previous_x, 10).chosen && editor.info_page > 0) {
@@ -78,7 +68,7 @@ void ob_sidebuttons::editor_bar() {
   }
   if (editor.info && button(next_x, 10).chosen) {
     const bool last = editor.info_page >= editor.info_page_num;
-    if (last) close_help();
+    if (last) editor.close_help();
     else editor.info_page += 1;
     click(last ? snd_button_light : snd_tick);
   }
