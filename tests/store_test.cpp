@@ -213,7 +213,7 @@ TEST_F(store_screen, gives_the_room_back) {
     SCOPED_TRACE(where);
     open(where);
     RUN(game, "key escape tap\nstep 30\nexpect count.ob_inappstore = 0\nexpect global.back = 0");
-    EXPECT_EQ(room_name(room), where);
+    EXPECT_STREQ(room_name(room), where);
     touch(113, 24, 60);
     touch(595, 70);
     EXPECT_FALSE(instance_exists<ob_inappstore>());
