@@ -229,7 +229,7 @@ TEST_F(rewards, a_developer_can_watch_the_replies) {
   ASSERT_TRUE(comes(krws_is_ready));
   EXPECT_TRUE(box_is_open());
   boxes_close();
-  krws_debug_set(6, {}, {}, false);
+  krws_debug_set(3, {}, {}, false);
   krws_dailyreward_list_load();
   ASSERT_TRUE(comes([] { return !krws_dailyreward_list_is_loading(); }));
   EXPECT_FALSE(box_is_open());

@@ -12,9 +12,10 @@ OBJECT(o_dailyInit);
 // places a second one, which finds the client at work.
 void o_dailyInit::create() {
   const bool developer = !first<ob_settings>().disable_debug_scripts;
-  if (!krws_init(setting("reward_address", ""), reward_password(), developer ? 6 : 3)) return;
+  const int told = developer ? 6 : 3;  // a player's log never holds his id
+  if (!krws_init(setting("reward_address", ""), reward_password(), told)) return;
   visible = developer;
-  if (setting("reward_replies", "") == "1") krws_debug_set(6, {}, {}, true);
+  if (setting("reward_replies", "") == "1") krws_debug_set(told, {}, {}, true);
   const std::string id = setting("reward_player", "");
   if (os_type == os_windows && !id.empty())
     krws_player_login(id, "DEVELOPER (WINDOWS): " + global.name + " Money: " + string(global.money));

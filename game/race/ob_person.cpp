@@ -46,7 +46,8 @@ void ob_person::step() {
     stop_walk = 1;
     scale = 0.5;
   }
-  walk({0.7, 0.18, px >= 100, px <= -100});
+  const real pace = instance_exists<ob_crate>() ? 0.5 : 1;  // there are twice as many steps while one is opened
+  walk({0.7 * pace, 0.18 * pace, px >= 100, px <= -100});
 }
 
 void ob_person::draw() {
