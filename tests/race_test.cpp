@@ -324,6 +324,18 @@ TEST_F(race, the_menu_quits_silences_and_starts_anew) {
   }
 }
 
+TEST_F(race, the_open_menu_covers_the_lane_keys) {
+  enter("rm_cruise", 300);
+  for (bool open : {false, true}) {
+    if (open) {
+      RUN(game, "key escape tap\nstep 30");
+    }
+    RUN(game, "press 40 300\nstep 1");
+    EXPECT_EQ(bool(keyboard_check(vk_up)), !open);
+    RUN(game, "release\nstep 2");
+  }
+}
+
 TEST_F(race, the_strip_says_how_it_went) {
   struct {
     real win, falsestart, wins, losses;
