@@ -66,6 +66,8 @@ TEST_F(race, who_leaves_too_early_has_lost) {
   official(756, 750);  // no amber yet: the tree just starts anew
   EXPECT_FALSE(global.falsestart);
   EXPECT_EQ(first<ob_stage>().start, 0);
+  EXPECT_EQ(first<ob_car>().xpos, 750) << "he is put back, and told so";
+  EXPECT_EQ(global.si, 12);
 
   both_staged(129);
   official(756, 750);

@@ -158,12 +158,13 @@ void ob_stage::book_result() {
   if (global.falsestart) did_win = global.win = 0;
 }
 
-// A car that drove off before the start comes back to the line, and so does one whose engine died beside it: the race
-// has to begin before it can be lost.
+// A car that drove off before the start comes back to the line, and so does one that stands beyond it, or has died on
+// the way there: else nothing would ever happen.
 void ob_stage::put_back() {
   if (global.go || global.falsestart) return;
   auto& car = first<ob_car>();
-  const bool stranded = car.broken_engine && abs(car.xspeed) < 1 && (car.x < box_start || car.x > box_end);
+  const bool stands = abs(car.xspeed) < 1 && !car.gas;
+  const bool stranded = stands && (car.x > box_end || (car.broken_engine && car.x < box_start));
   if (car.x > gone_too_far || stranded) {
     car.xpos = put_back_to;
     car.xspeed = 0;
