@@ -225,7 +225,9 @@ void obj_controller::draw_road() {
   const auto& car = first<ob_car>();
   if (!surface_exists(bgsurf) || !instance_exists<ob_car>()) return scr_race_background(*this, 0, 0);
   texture_set_interpolation(false);
-  if (car.xspeed <= blur_from || !picture_is_seen()) return scr_race_background(*this, stands_lag, stands_lag);
+  // a car on spinning wheels has speed, but the road stands still
+  const real smeared_by = smear * (car.xspeed - blur_from) * car.current_car_xpos * car.no_traction;  // pixels
+  if (smeared_by < 0.5 || !picture_is_seen()) return scr_race_background(*this, stands_lag, stands_lag);
 
   // drawn and smeared at the size of the view: the screen has four times as many pixels
   if (surface_get_width(smeared) != ceil(view_wview) + 1 || surface_get_height(smeared) != ceil(view_hview) + 1)
@@ -238,12 +240,10 @@ void obj_controller::draw_road() {
   d3d_transform_set_identity();
   surface_reset_target();
 
-  const real grip = car.current_car_xpos * car.no_traction;
   surface_set_target(smeared);
   shader_set(shader_motionBlur);
   shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_vRatio"), vRatio);
-  shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_amplitude"),
-                       smear * (car.xspeed - blur_from) * grip / surface_get_width(bgsurf));
+  shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_amplitude"), smeared_by / surface_get_width(bgsurf));
   shader_set_uniform_f(shader_get_uniform(shader_motionBlur, "u_angle"), to_the_left);
   draw_set_blend_mode_ext(bm_one, bm_zero);
   draw_surface(bgsurf, -smear_reach, 0);
