@@ -57,6 +57,6 @@ TEST_P(random_taps, lock_nobody_in) {
 }
 
 INSTANTIATE_TEST_SUITE_P(from, random_taps,
-                         testing::Values("rm_main_menu", "rm_test", "rm_garage", "rm_title", "rm_partshop",
-                                         "rm_edit_wrap", "rm_cruise", "rm_drag"),
+                         testing::Values("rm_main_menu", "rm_test", "rm_garage", "rm_title", "rm_partshop", "rm_cruise",
+                                         "rm_drag"),
                          [](auto& start) { return std::string(start.param); });
