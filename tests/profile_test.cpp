@@ -42,7 +42,8 @@ TEST_F(card, makes_way) {
   for (auto& way : ways) {
     SCOPED_TRACE(way.how);
     open();
-    EXPECT_TRUE(instance_exists<ob_person>());
+    RUN(game, "key left tap\nstep 10");
+    EXPECT_TRUE(instance_exists<ob_person>()) << "arrows are for clothes";
     way.close();
     game.step(10);
     EXPECT_FALSE(instance_exists<ob_profile>() || instance_exists<ob_person>() || instance_exists<ob_message>());

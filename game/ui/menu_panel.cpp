@@ -27,11 +27,11 @@ void menu_panel::close() {
   click(snd_ok);
 }
 
-void menu_panel::ok_button() {
+void menu_panel::ok_button(bool left_arrow_too) {
   const press ok = cancel_menu ? press() : button(480, 380, 560, 424);
   back_b = ok.down || cancel_menu ? 0 : -8;
-  const bool key =
-      keyboard_check_pressed(vk_left) || keyboard_check_pressed(vk_backspace) || keyboard_check_pressed(vk_enter);
+  const bool key = (left_arrow_too && keyboard_check_pressed(vk_left)) || keyboard_check_pressed(vk_backspace) ||
+                   keyboard_check_pressed(vk_enter);
   if (!cancel_menu && (ok.chosen || (key && !covered(*this)))) close();
 }
 

@@ -30,7 +30,7 @@ struct menu_panel : instance {
   static constexpr int panel_y = 30;
 
   void open_or_close();  // once a step; it's gone when it has closed
-  void ok_button();
+  void ok_button(bool left_arrow_too = true);
   virtual void close();
   void draw_body(real frame) const;  // over the darkened menu, with the OK tab
 };

@@ -62,7 +62,7 @@ void ob_profile::fetch_picture() {
 
 void ob_profile::step() {
   open_or_close();
-  ok_button();
+  ok_button(false);
   if (!cancel_menu && (instance_exists<ob_options>() || instance_exists<ob_leaderboards>() ||
                        instance_exists<o_dailyReward>() || instance_exists<ob_tutorial_log>()))
     close();
