@@ -30,11 +30,10 @@ struct random_taps : player, testing::WithParamInterface<const char*> {
   static bool in_menu() {
     return room == rm_main_menu && !instance_exists<ob_message>() && !instance_exists<ob_loading>();
   }
-  // no, yes, or a name; on road and strip the menu has a door
-  void look_for_the_way_out(int attempt) {
-    const bool asked = instance_exists<ob_message>();
-    if (asked && attempt % 3 == 1) run("type abcd\nstep 3");
-    run(asked && attempt % 3 ? "key enter tap" : "key escape tap");
+  // NO or OK, yes, or a name; on road and strip the menu has a door
+  void look_for_the_way_out() {
+    const char* answers[] = {"key escape tap", "key enter tap", "type abcd\nstep 3\nkey enter tap", "tap 796 566"};
+    run(answers[instance_exists<ob_message>() ? any(4) : 0]);
     run("step 40");
     if (room == rm_drag || room == rm_cruise) run("tap 72 84\nstep 60");
   }
@@ -51,7 +50,7 @@ TEST_P(random_taps, lock_nobody_in) {
     for (int n = 0; n < 100; n++) fiddle();
     if (global.tournament_mode) continue;  // there the way out leads through the race
     run("step 300");
-    for (int attempt = 0; attempt < 40 && !in_menu(); attempt++) look_for_the_way_out(attempt);
+    for (int attempt = 0; attempt < 40 && !in_menu(); attempt++) look_for_the_way_out();
     ASSERT_TRUE(in_menu()) << done;
   }
 }
