@@ -74,7 +74,7 @@ void window_set_size(real w, real h);
 void window_set_fullscreen(real on);
 bool window_get_fullscreen();
 bool window_close_requested();
-void window_keep_open();  // the game asks the player first
+void window_keep_open();   // the game asks the player first
 bool window_size_given();  // a start option fixed it
 void display_set_gui_size(real w, real h);
 real display_get_gui_width();

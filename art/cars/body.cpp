@@ -12,9 +12,7 @@ constexpr uint32_t silver = rgb(150, 154, 160), silver_light = rgb(188, 192, 197
 constexpr uint32_t wood = rgb(146, 92, 50), wood_dark = rgb(112, 66, 34), wood_frame = rgb(216, 184, 130);
 
 car_painter::car_painter(int model)
-    : s(shape_of(model)),
-      wheels(find_car(model)->car_rim_spacing),
-      wells(find_car(model)->wells) {}
+    : s(shape_of(model)), wheels(find_car(model)->car_rim_spacing), wells(find_car(model)->wells) {}
 
 double car_painter::belt(double x) const {
   const double k = (x - s.deck.x) / (s.cowl.x - s.deck.x);

@@ -31,55 +31,52 @@ const std::vector<std::string_view> face_rows = {
     "...ddsssssss..", "....dssssssd..", "....dddddd....", "...ddddss.....", "...ddsssss....", "..ddsssssss..."};
 
 // In the order of `hair`, row by row from the top: h hair, H its shine, k its shadow, b stubble, g spectacles, r ribbon
-const std::string_view
-    locks
-        [] =
-            {
-                "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/..hk/...k",  // cropped
-                "/...hHHHHHhhh/...hHHhhhhhh/..hhhhhhhhhh/..hhhh/..kkk/..kk",                          // flat
-                "/....hhHHHhhh/...hhHHhhhhhh/...hhhhhhhhhh/..bbbbb/..bbbb/..bbb/..bb",                // undercut
-                "/////////....h/....hhh.hhhh/....hhhhh/....hhhhhhhh/....hhhhhhh/.....hhhhh",          // bald
-                "....h.hh.h/...hhhHhhhhh/..hhHhhhHhhhh/..hhhhhhhhhhh/.hhhHhhh.hhh/..hhhhh/.hhhh/..hhk/..hk",  // curls
-                "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/..hhh/...hhh...hhh/"
-                "...hhhhhhhhhh/"
-                "...hHhhh..hh/...hHhhhhhhh/...hhhhhhhhh/....hhhhhhh/.....hhhhh",  // full beard
-                "/....hHHHHhh/..hhHHHhhhhh/.hhhHhhhhhhh/.hhhhhhh/.hhhhh/.hhhk/.hhk/..hk/..h/.........hhhh/..........h",  // combed
-                "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhh/..hhhh/..hhkgggggggg/..hhk...gwwg/..hk....gggg",  // spectacles
-                "/....hHhHhh/...hHhHhHhhh/..hhHhHhHhhh/.hhhhhhh/hkhhh/hhkhk/khhk/hkh/hhk/khh/hk/hh/k",  // dreadlocks
-                "....hhhhh/..hhhHHhhhhh/.hhhHHhhhhhhh/.hhhhhhhhhhhh/.rrrrrrrrrrrr/.hhhhhhh.h.h/.hhhhhk/.hhhhk/.hhhhk/"
-                "..hhk/..hh",  // mop
-                "/....bbbbbb/...bbbbbbbb/..bbbbbbb/..bbbb/..bbb/..bb////....b..bbbbb/....bbbbb/....bbbbbbbb/"
-                "....bbbbbbb/.....bbbbb",                                                             // shaved
-                "..h..h..h..h/..hh.hh.hhhh/..hHhHHhHhhh/.hhHHhHhhhhh/..hhhhhhh.h/.hhhhh/..hhk/..hk",  // spikes
-                "...pppppppp/..pppPPPpppp/.ppppppyppppp/.qqqqqqyyqqqq/..qqqqqqqqqqqq/..hhhh...qqqqq/..hhk/..hk",  // police
-                "/....hHhhhh/...hHHhkhhhh/..hhHhhkhhhhh/..hhhhhhh.hhh/..hhhhhh....h/.hhhhhk/.hHhhk/.hHhhk/.hHhhk/"
-                ".hhhhk/.hhhhhk/"
-                ".hhhhhk/..hhhhk/..hhhh/...hh",  // parting
-                "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/.rhhhhh/hrhhhk/hhhhk/hhhk/hHh/hHh/hHh/hhh/.hh/.hh/"
-                ".h",  // ponytail
-                "/....hhHHhh/..hhhHHhhhhh/.hhhHHhhhhhhh/.hhHhhhhhhhhh/.hhhhhhhhh.hh/.hhhhhh/.hhhhhh/.hhhhhh/.hhhhhh/"
-                ".hhhhhh/"
-                ".hhhhhh/..hhhhh",  // bob
-                "...hhhhhhhh/..hhHhhHhhhhh/.hhHhhhhhHhhh/hhhhhHhhhhhhhh/hhHhhhhhhhhhhh/hhhhhhhhh.hhh/hhhHhhh/hhhhhhh/"
-                "hhHhhh/.hhhhh/"
-                ".hhhh/..hh",  // afro
-                "/....hkhkhk/...hkhkhkhkh/..hkhkhkhkhkh/..hkhkhkh/..hkhkh/..hkh/.hkh/.hk/.hh/.kh/.hh/.hk/.hh/.k",  // braids
-                "/...hhHhhHhh/..hHhhhhhhhhh/.hhhhHhhHhhhh/hhHhhhhhh.hhh/hhhhhHhh...h/hHhhhhh/hhhhhHh/hhHhhh/hhhhhHh/"
-                "hHhhhhh/"
-                "hhhhHhh/.hHhhhh/.hhhhh/..hhh",  // long curls
-                "/....hHHhhh/..hhHHhhhhhh/.hhhHhhhhhhhh/.hhHhhhhhhhhh/.hhHhhhhhhhhh/.hhHhhh/.hhHhhh/.hhHhhh/.hhHhhh/"
-                ".hhhhhh/"
-                ".hhhhhh/.hhhhhh/.hhhhhh/.hhhhhh/.hhhhh/..hhh",  // fringe
-                "/...hHHhhhh/..hhHHhhhhhh/..hHHhhhhhhhh/.hhHhhhhh.hh/.hhhhhh/.hhhhgggggggg/.hhhk...gwwg/..hhk...gggg/"
-                "..hh",                                                                                    // short
-                                                                                                           // spectacles
-                ".....hhhhh/....hhHHhhhhh/...hhHHhhhhhhh/...hhhhhhhhhhh/..bbbbb....hh/..bbbb/..bbb/..bb",  // flop
-                "..hhhh/.hhHhhhhhh/.hhhhHHhhhhh/..hhHHhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/...k",      // bun
-                "/....hhHHhhh/...hhHHhhhhhh/..hhHHhhhhhhh/..hhhhhhhhh.h/..hhhhhhh/..hhhhh/..hhhk/..hhh/...h",  // pixie
-                "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhhh/.hhhhhhhh.hhh/.hHhhhhh...h/hhHhhhk/hhhHhk/.hhHhhk/hhHhhk/"
-                "hHhhhhk/.hhHhhhk/"
-                ".hhhHhhk/..hhhhh/...hhh",                                                        // waves
-                "/....hhhhhh/..hHkHkHkHkh/.hkHkHkHkHkHk/..hhhhhhh.hh/..hhhhh/..hHkk/..kHh/..hk",  // plaits
+const std::string_view locks[] = {
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/..hk/...k",          // cropped
+    "/...hHHHHHhhh/...hHHhhhhhh/..hhhhhhhhhh/..hhhh/..kkk/..kk",                                  // flat
+    "/....hhHHHhhh/...hhHHhhhhhh/...hhhhhhhhhh/..bbbbb/..bbbb/..bbb/..bb",                        // undercut
+    "/////////....h/....hhh.hhhh/....hhhhh/....hhhhhhhh/....hhhhhhh/.....hhhhh",                  // bald
+    "....h.hh.h/...hhhHhhhhh/..hhHhhhHhhhh/..hhhhhhhhhhh/.hhhHhhh.hhh/..hhhhh/.hhhh/..hhk/..hk",  // curls
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/..hhh/...hhh...hhh/"
+    "...hhhhhhhhhh/"
+    "...hHhhh..hh/...hHhhhhhhh/...hhhhhhhhh/....hhhhhhh/.....hhhhh",  // full beard
+    "/....hHHHHhh/..hhHHHhhhhh/.hhhHhhhhhhh/.hhhhhhh/.hhhhh/.hhhk/.hhk/..hk/..h/.........hhhh/..........h",  // combed
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhh/..hhhh/..hhkgggggggg/..hhk...gwwg/..hk....gggg",  // spectacles
+    "/....hHhHhh/...hHhHhHhhh/..hhHhHhHhhh/.hhhhhhh/hkhhh/hhkhk/khhk/hkh/hhk/khh/hk/hh/k",           // dreadlocks
+    "....hhhhh/..hhhHHhhhhh/.hhhHHhhhhhhh/.hhhhhhhhhhhh/.rrrrrrrrrrrr/.hhhhhhh.h.h/.hhhhhk/.hhhhk/.hhhhk/"
+    "..hhk/..hh",  // mop
+    "/....bbbbbb/...bbbbbbbb/..bbbbbbb/..bbbb/..bbb/..bb////....b..bbbbb/....bbbbb/....bbbbbbbb/"
+    "....bbbbbbb/.....bbbbb",                                                                         // shaved
+    "..h..h..h..h/..hh.hh.hhhh/..hHhHHhHhhh/.hhHHhHhhhhh/..hhhhhhh.h/.hhhhh/..hhk/..hk",              // spikes
+    "...pppppppp/..pppPPPpppp/.ppppppyppppp/.qqqqqqyyqqqq/..qqqqqqqqqqqq/..hhhh...qqqqq/..hhk/..hk",  // police
+    "/....hHhhhh/...hHHhkhhhh/..hhHhhkhhhhh/..hhhhhhh.hhh/..hhhhhh....h/.hhhhhk/.hHhhk/.hHhhk/.hHhhk/"
+    ".hhhhk/.hhhhhk/"
+    ".hhhhhk/..hhhhk/..hhhh/...hh",  // parting
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhh/..hhhhhhh.hh/.rhhhhh/hrhhhk/hhhhk/hhhk/hHh/hHh/hHh/hhh/.hh/.hh/"
+    ".h",  // ponytail
+    "/....hhHHhh/..hhhHHhhhhh/.hhhHHhhhhhhh/.hhHhhhhhhhhh/.hhhhhhhhh.hh/.hhhhhh/.hhhhhh/.hhhhhh/.hhhhhh/"
+    ".hhhhhh/"
+    ".hhhhhh/..hhhhh",  // bob
+    "...hhhhhhhh/..hhHhhHhhhhh/.hhHhhhhhHhhh/hhhhhHhhhhhhhh/hhHhhhhhhhhhhh/hhhhhhhhh.hhh/hhhHhhh/hhhhhhh/"
+    "hhHhhh/.hhhhh/"
+    ".hhhh/..hh",                                                                                      // afro
+    "/....hkhkhk/...hkhkhkhkh/..hkhkhkhkhkh/..hkhkhkh/..hkhkh/..hkh/.hkh/.hk/.hh/.kh/.hh/.hk/.hh/.k",  // braids
+    "/...hhHhhHhh/..hHhhhhhhhhh/.hhhhHhhHhhhh/hhHhhhhhh.hhh/hhhhhHhh...h/hHhhhhh/hhhhhHh/hhHhhh/hhhhhHh/"
+    "hHhhhhh/"
+    "hhhhHhh/.hHhhhh/.hhhhh/..hhh",  // long curls
+    "/....hHHhhh/..hhHHhhhhhh/.hhhHhhhhhhhh/.hhHhhhhhhhhh/.hhHhhhhhhhhh/.hhHhhh/.hhHhhh/.hhHhhh/.hhHhhh/"
+    ".hhhhhh/"
+    ".hhhhhh/.hhhhhh/.hhhhhh/.hhhhhh/.hhhhh/..hhh",  // fringe
+    "/...hHHhhhh/..hhHHhhhhhh/..hHHhhhhhhhh/.hhHhhhhh.hh/.hhhhhh/.hhhhgggggggg/.hhhk...gwwg/..hhk...gggg/"
+    "..hh",                                                                                        // short
+                                                                                                   // spectacles
+    ".....hhhhh/....hhHHhhhhh/...hhHHhhhhhhh/...hhhhhhhhhhh/..bbbbb....hh/..bbbb/..bbb/..bb",      // flop
+    "..hhhh/.hhHhhhhhh/.hhhhHHhhhhh/..hhHHhhhhhh/..hhhhhhh.hh/..hhhhh/..hhhk/..hhk/...k",          // bun
+    "/....hhHHhhh/...hhHHhhhhhh/..hhHHhhhhhhh/..hhhhhhhhh.h/..hhhhhhh/..hhhhh/..hhhk/..hhh/...h",  // pixie
+    "/....hHHhhh/...hHHhhhhhh/..hhHhhhhhhhh/.hhhhhhhh.hhh/.hHhhhhh...h/hhHhhhk/hhhHhk/.hhHhhk/hhHhhk/"
+    "hHhhhhk/.hhHhhhk/"
+    ".hhhHhhk/..hhhhh/...hhh",                                                        // waves
+    "/....hhhhhh/..hHkHkHkHkh/.hkHkHkHkHkHk/..hhhhhhh.hh/..hhhhh/..hHkk/..kHh/..hk",  // plaits
 };
 std::vector<std::string_view> rows_of(std::string_view all) {
   std::vector<std::string_view> rows;

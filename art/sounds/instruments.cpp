@@ -44,7 +44,7 @@ static wave string(double seconds, double hz, double bright, double ebb, int see
   auto part = float(period - double(whole)), keep = float(std::pow(0.001, 1 / (hz * ebb)));
   for (size_t i = 0; i < w.s.size(); i++) {
     float back = 0;
-    auto old = [&](size_t n) { return i >= n ? w.s[i - n] : 0; };
+    auto old = [&](size_t back_by) { return i >= back_by ? w.s[i - back_by] : 0; };
     // half a sample late, by taking the middle of two neighbours
     float near = (old(whole) + old(whole + 1)) / 2, far = (old(whole + 1) + old(whole + 2)) / 2;
     back = near + (far - near) * part;

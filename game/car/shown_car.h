@@ -34,7 +34,7 @@ struct shown_car : part_positions, bonnet, rims, arches, painted_body {
   real current_pal;  // its paint
   sprite my_pal_sprite;
   real carSurface_changed, carSurface_timer, was_paused;  // it has to be painted anew; what asks for that
-  sprite overlay_sprite, overlay_source;  // the livery, and whose copy it is
+  sprite overlay_sprite, overlay_source;                  // the livery, and whose copy it is
   real overlay_sprite_index, overlay_offset_x, overlay_offset_y;
 };
 
