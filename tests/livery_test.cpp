@@ -118,6 +118,11 @@ TEST_F(livery, tools_paint_under_the_mouse) {
   choose(tool::dropper, 7);
   paint({{20, 20}});
   EXPECT_EQ(palette(7), palette(1));
+  choose(tool::eraser, 1);
+  paint({{20, 20}});
+  choose(tool::dropper, 7);
+  paint({{20, 20}});
+  EXPECT_EQ(palette(7), c_white) << "as where nobody has painted";
   choose(tool::sticker, 2);
   paint({{110, 35}});
   EXPECT_GT(worn().painted(60, 0, 160, 69), 1000);

@@ -42,8 +42,10 @@ void obj_surface_main::use_tool() {
   switch (int(tool_type)) {
     case tool::pen: draw_stroke(); break;
     case tool::eraser:
-      draw_set_blend_mode(bm_subtract);
+      draw_set_blend_mode_ext(bm_one, bm_zero);  // back to unseen white, as where nobody has painted
+      draw_set_alpha(0);
       draw_stroke();
+      draw_set_alpha(1);
       draw_set_blend_mode(bm_normal);
       break;
     case tool::dropper:
