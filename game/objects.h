@@ -44,6 +44,7 @@ DECLARE_OBJECT(ob_title_menu);
 DECLARE_OBJECT(ob_displaycar);
 DECLARE_OBJECT(ob_lift);
 DECLARE_OBJECT(ob_parts);
+DECLARE_OBJECT(ob_part_panel);
 DECLARE_OBJECT(ob_partshop);
 DECLARE_OBJECT(ob_partshop_button);
 DECLARE_OBJECT(ob_tune_buttons);

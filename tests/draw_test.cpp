@@ -422,6 +422,7 @@ TEST_F(drawing, the_view_fills_the_picture) {
             "#...#. ...... #...#. ......");
 
   surface_resize(application_surface, 12, 8);
+  for (int slot = 0; slot < 8; slot++) background_visible[slot] = 0;
   view_xview = 84000.5, view_yview = -1, view_wview = 6, view_hview = 4;
   background_color = c_black;
   for (int slot = 0; slot < 8; slot++) background_visible[slot] = slot == 3;

@@ -7,7 +7,7 @@ const std::vector<global_row> car_rows = {
     SAVED(17, topspeed), SAVED(16, wieght), ROW(stock_hp), ROW(current_hp), ROW(current_grip),
     ROW(current_wieght), {"class", &globals::class_}, ROW(shp), ROW(sgrip), ROW(stopspeed), ROW(swieght),
     SAVED(19, stat_turbohp), SAVED(21, stat_rimweight), SAVED(22, stat_intercoolerhp),
-    SAVED(23, stat_intercoolerweight), SAVED(24, cheight), ROW(car_liter), SAVED(9, car_color),
+    SAVED(23, stat_intercoolerweight), SAVED(24, cheight), SAVED(9, car_color),
     SAVED(8, spoke_count), ROW(engine_on), ROW(engine_temp), ROW(engine_dmg),
     ROW(check_engine), ROW(update_car),
 };

@@ -14,11 +14,11 @@ struct car_globals {
   real stock_hp = 180;                                            //
   real current_hp, current_grip, current_wieght, class_ = 100;    // with its parts
   real shp = 180, sgrip = 1150, stopspeed = 140, swieght = 2502;  // of the car on show
-  real stat_turbohp, car_liter = 0.3, car_color;
+  real stat_turbohp, car_color;
   real stat_rimweight = 100, stat_intercoolerhp, stat_intercoolerweight, cheight, spoke_count;  // only saved
   real engine_on, engine_temp, engine_dmg, check_engine;
   real update_car;
-  surface tempBakeSurface, surface_test_prebake, surface_test_postbake;
+  surface tempBakeSurface;
 
   // sparks under a car that scrapes; the youngest car has put its own here
   particle_system sparks;

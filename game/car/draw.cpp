@@ -52,14 +52,6 @@ stand ob_car::stands() const {
           car_y + lift_car_y};
 }
 
-void ob_car::turn_drawn_wheels() {
-  bool back = drivetrain != fwd, front = drivetrain != rwd;  // which are driven
-  rim_back_rot = back ? car_rim_rot_b * bw : car_rim_rot_m;
-  rim_back_rotx = back ? car_rim_rot_bx : car_rim_rot_mx;
-  rim_front_rot = front ? car_rim_rot_b * bw : car_rim_rot_m;
-  rim_front_rotx = front ? car_rim_rot_bx : car_rim_rot_mx;
-}
-
 void ob_car::draw_layers(const stand& at) {
   bool open = car == open_wheeler;
   draw_rollers();

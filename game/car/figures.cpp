@@ -60,6 +60,8 @@ car_figures figures_of(const car_record& car, real revs) {
   return f;
 }
 
+real class_index(real class_) { return floor(clamp((class_ - 1) * 0.01, 0, 9)); }
+
 car_figures figures_of_model(real model) {
   car_record car;
   car.car = model;
@@ -76,7 +78,6 @@ void derive_car_figures() {
     global.grip = model->grip;
     global.topspeed = model->topspeed;
   }
-  global.car_liter = now.engine_liter;
   global.stat_turbohp = now.boost_power;
   global.current_hp = now.power + now.boost_power;
   global.current_grip = now.grip;

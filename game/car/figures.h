@@ -17,6 +17,7 @@ struct car_figures {
   arr<real> gear;  // 1 to 6, the final drive worked in
   real gear_final;
 };
+real class_index(real class_);                                 // 0 to 9, A to X: the frame of its badge
 car_figures figures_of(const car_record& car, real revs = 0);  // two engines are stronger at high revs
 car_figures figures_of_model(real model);                      // as the dealer delivers it
 void derive_car_figures();                                     // of the selected car, for everybody to read

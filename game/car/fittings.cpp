@@ -74,3 +74,15 @@ real exhaust_get_type(real frame) {
   if (n >= 32 && n <= 39) return 4;
   return 2;
 }
+
+pipe_mouth exhaust_get_mouth(real frame) {
+  static constexpr struct {
+    int pipe, angle, x, y;
+  } mouths[] = {{4, 338, -2, -6},  {9, 356, -5, -2},   {10, 335, -3, -7}, {11, 284, -1, -12},
+                {13, 336, -1, -3}, {18, 283, -2, -14}, {43, 25, 0, 5},    {40, 0, 20, 0},
+                {41, 0, 20, 3},    {44, 0, 20, 3},     {45, 0, 20, 0},    {46, 0, 20, 3},
+                {47, 0, 20, 3},    {48, -90, 3, 0},    {49, -90, 3, 0},   {50, -90, 5, 0}};
+  for (auto& m : mouths)
+    if (frame == m.pipe) return {m.angle, m.x, m.y};
+  return {};
+}

@@ -34,3 +34,9 @@ void scr_rim_setup(rear_rim& wheel, real number);
 void scr_rim_setup2(rims& wheels, real number);
 void blower_setup(bonnet& on, real slot);
 real exhaust_get_type(real frame);  // 0 bonnet, 1 side with flames, 2 tail with flames, 3 tail, 4 side
+
+// The mouth of a pipe, from where it is fixed, and where it points
+struct pipe_mouth {
+  real angle, x, y;
+};
+pipe_mouth exhaust_get_mouth(real frame);

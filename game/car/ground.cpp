@@ -11,10 +11,9 @@ void ob_car::mirror(real under, real body, real squash, real strength) {
 }
 
 void ob_car::draw_flag() {
-  aflag = bool(flag);
   sflag += max(xspeed, 0) / 50 + 0.5;
-  if (!aflag) return;
-  draw_trail(streamer, 8, 20 + xspeed * 0.1, c_yellow, {}, 1, 0.3, x - 17, y - 40 + wavy_trail);
+  if (!flag) return;
+  draw_trail(streamer, 8, 20 + xspeed * 0.1, c_yellow, {}, 1, 0.3, x - 17, y - 40);
   draw_sprite(sp_ctf, sflag, x - 10, y - 20);
 }
 

@@ -1,6 +1,7 @@
 #include "game/car/ob_car.h"
 
 #include "game/global.h"
+#include "game/race/figure.h"
 #include "game/race/ob_trackbanner.h"
 #include "game/rooms.h"
 
@@ -93,9 +94,9 @@ void ob_car::start_engine() {
 }
 
 void ob_car::start_looks() {
-  bool second_heads = global.player_skin >= 1000;
-  player_skin = second_heads ? global.player_skin - 1000 : global.player_skin;
-  sp_player_head = second_heads ? sp_head_g : sp_head;
+  const driver_head head = head_of(global.player_skin);
+  player_skin = head.frame;
+  sp_player_head = head.picture;
   zzz_s = "z";
   h = room == rm_test;
 
@@ -105,7 +106,7 @@ void ob_car::start_looks() {
   rim_back_lip = rim_back_lip2 = 9;
   tire_sprite = tire_sprite2 = sp_tire_0;
   plain_looks(*this);
-  carscale = car_flip = bw = draw_tuning = view_snap = 1;
+  car_flip = draw_tuning = view_snap = 1;
   car_y_bag = fitted().drop;
   car_bag_gain = 0.7;
   cloud_xpos = 0.5;

@@ -74,7 +74,7 @@ struct traffic {
   arr<ref<ob_ai_car>> acar;
   arr<real> aicar;
   real num_objects;
-  real flag, aflag, sflag;
+  real flag, sflag;  // he carries it, and its picture
 };
 
 struct scenery {
@@ -88,11 +88,6 @@ struct garage_place {
   real wheel_equip, wheel_equip_count, draw_tuning;
   sprite tv_sprite;
   real tv_channel, tv_a, tv_set;
-};
-
-// its wheels as they are drawn: turn in a step and angle
-struct wheel_angles {
-  real rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx;
 };
 
 }  // namespace own
@@ -110,12 +105,10 @@ struct ob_car : instance,
                 own::paint,
                 own::traffic,
                 own::scenery,
-                own::garage_place,
-                own::wheel_angles {
+                own::garage_place {
   real car;      // model
   real car_num;  // the slot that a car in `rm_garage` shows; elsewhere it is the selected one
   std::string car_name;
-  real bw, wavy_trail;
   places points, points2;  // for the skid lines
   ribbon streamer;         // of the flag
 
@@ -195,7 +188,6 @@ struct ob_car : instance,
   // setup.cpp
   void set_up();
   void set_gears();
-  void measure_body();
   void read_model();
   void read_engine();
 
@@ -220,7 +212,6 @@ struct ob_car : instance,
   void mind_traffic();
 
   // draw.cpp
-  void turn_drawn_wheels();
   void draw_layers(const stand& at);
   void draw_parked();
   void draw_wheels(const stand& at);
@@ -248,6 +239,7 @@ struct ob_car : instance,
   void draw_lift_arm();
 
   // truck.cpp
+  static constexpr real truck_x = 30;  // from the car's
   void draw_truck(real turn, real angle);
 
   // parked.cpp

@@ -28,13 +28,6 @@ void ob_flame::step() {
 }
 
 std::optional<stand> ob_flame::mouth(const ob_car& car, const stand& at) {
-  struct place {
-    int pipe, angle, x, y;
-  };
-  static constexpr place places[] = {{4, 338, -2, -6},  {9, 356, -5, -2},   {10, 335, -3, -7}, {11, 284, -1, -12},
-                                     {13, 336, -1, -3}, {18, 283, -2, -14}, {43, 25, 0, 5},    {40, 0, 20, 0},
-                                     {41, 0, 20, 3},    {44, 0, 20, 3},     {45, 0, 20, 0},    {46, 0, 20, 3},
-                                     {47, 0, 20, 3},    {48, -90, 3, 0},    {49, -90, 3, 0},   {50, -90, 5, 0}};
   real x, y;
   switch (int(exhaust_get_type(car.exhaust_d))) {
     case 0:
@@ -45,12 +38,7 @@ std::optional<stand> ob_flame::mouth(const ob_car& car, const stand& at) {
     case 2: x = car.part_exhaust_x - 1, y = car.part_exhaust_y + 1; break;
     default: return {};
   }
-  flame_rot = 0;
-  for (auto& p : places) {
-    if (car.exhaust_d != p.pipe) continue;
-    flame_rot = p.angle;
-    x += p.x;
-    y += p.y;
-  }
-  return stand{at.x + x, at.y + at.drop + y, 0};
+  const pipe_mouth end = exhaust_get_mouth(car.exhaust_d);
+  flame_rot = end.angle;
+  return stand{at.x + x + end.x, at.y + at.drop + y + end.y, 0};
 }

@@ -53,6 +53,7 @@ struct tyres {
   real drafting, wind_friction, weight_to_power;
   // wheels: turn in a step and angle, driven (b) and free (m); f is the angle of a parked wheel
   real car_rim_rot_b, car_rim_rot_bx, car_rim_rot_m, car_rim_rot_mx, car_rim_rot_f;
+  real rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx;  // the same for each end, as they are drawn
 };
 
 struct powertrain : engine, gearbox, induction, nitrous, tyres {
@@ -84,6 +85,7 @@ struct powertrain : engine, gearbox, induction, nitrous, tyres {
   real tyre_factor() const;               // how well the tyres' heat suits a launch
   void heat_tyres();
   void turn_wheels();
+  void turn_drawn_wheels();
   void shed(real loss);  // speed lost toward 0, never past it
   real ground_speed() const;
 };

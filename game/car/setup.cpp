@@ -6,8 +6,6 @@
 #include "game/global.h"
 #include "game/rooms.h"
 
-constexpr real car_origin = 62;  // of `sp_car`, from its left edge
-
 void ob_car::set_up() {
   if (boost_max > 0) audio_emitter_gain(car_bov, 0.4 * clamp(boost_max * 0.04, 0.4, 1));
 
@@ -27,7 +25,8 @@ void ob_car::set_up() {
     overlay_sprite_index = 1;
     car_y = 0;
   }
-  measure_body();
+  if (global.story_truck) find_bumpers(*this, sp_truck, 0, truck_x);
+  else find_bumpers(*this, sp_car, car);
 }
 
 void ob_car::set_gears() {
@@ -38,14 +37,6 @@ void ob_car::set_gears() {
   if (room == rm_title && global.dyno) gear[4] = 1;
   if (room == rm_drag && global.pre_drag) gear[1] = rolling_first_gear;
   if (room == rm_test) gear[2] = 1.894;
-}
-
-void ob_car::measure_body() {
-  bool on_truck(global.story_truck);
-  auto edges = on_truck ? sprite_get_bbox(sp_truck, 0) : sprite_get_bbox(sp_car, car);
-  real margin = 1, shift = on_truck ? 5 : 0;
-  left_bumper_x = edges[0] - car_origin - margin - 1 + shift;
-  right_bumper_x = edges[2] - car_origin + margin + shift;
 }
 
 void ob_car::read_model() {

@@ -4,6 +4,14 @@
 #include "content/car_shapes.h"
 #include "game/global.h"
 
+void find_bumpers(painted_body& body, const sprite& picture, real frame, real x) {
+  constexpr real margin = 1;
+  const auto edges = sprite_get_bbox(picture, frame);
+  x -= sprite_get_xoffset(picture);
+  body.left_bumper_x = x + edges[0] - margin - 1;
+  body.right_bumper_x = x + edges[2] + margin;
+}
+
 void draw_fixed(const stand& at, const sprite& s, real frame, real dx, real dy, colour c, real alpha) {
   draw_sprite_ext(s, frame, at.x + dx * at.scale * at.flip, at.y + at.drop + dy * at.scale, at.scale * at.flip,
                   at.scale, 0, c, alpha);

@@ -12,16 +12,17 @@ struct arches {
   real v_wheelWellOffsetF, v_wheelWellOffsetR;
 };
 
-// A painted body in one picture, and where the rear wheel stands in it.
+// A painted body in one picture, where the rear wheel stands in it, and its ends, seen from there.
 struct painted_body {
   surface carSurface;
   real carSurface_offset_x, carSurface_offset_y;
+  real left_bumper_x, right_bumper_x;
 };
+void find_bumpers(painted_body& body, const sprite& picture, real frame, real x = 0);
 
 struct shown_car : part_positions, bonnet, rims, arches, painted_body {
-  real car_y;  // how low the body sits
-  real left_bumper_x, right_bumper_x;
-  real carscale = 1, car_flip = 1;  // -1 faces left
+  real car_y;         // how low the body sits
+  real car_flip = 1;  // -1 faces left
 
   // what is fitted, as numbers of parts
   real tires, lugs, suspension_part, roof_rack, brake_d, exhaust_d, spoiler_d, tow_hook, part_seat;

@@ -4,7 +4,7 @@
 
 // Its wheels turn as the car's rear wheel would.
 void ob_car::draw_truck(real turn, real angle) {
-  real floor = y - 2, left = x + 30;
+  real floor = y - 2, left = x + truck_x;
   draw_sprite(sp_truck, 2, left, floor);
   draw_sprite(sp_truck, 1, left, floor);
 

@@ -35,6 +35,14 @@ void powertrain::turn_wheels() {
   car_rim_rot_f = mod(car_rim_rot_f - xspeed * current_car_xpos * wheel_turn, 360);
 }
 
+void powertrain::turn_drawn_wheels() {
+  const bool back = drivetrain != fwd, front = drivetrain != rwd;  // which are driven
+  rim_back_rot = back ? car_rim_rot_b : car_rim_rot_m;
+  rim_back_rotx = back ? car_rim_rot_bx : car_rim_rot_mx;
+  rim_front_rot = front ? car_rim_rot_b : car_rim_rot_m;
+  rim_front_rotx = front ? car_rim_rot_bx : car_rim_rot_mx;
+}
+
 void powertrain::face_wind() {
   wind_friction = weight_to_power = 1;
   if (xspeed > 5 && room != rm_title && current_car_xpos >= 1) {

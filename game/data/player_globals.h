@@ -9,7 +9,7 @@ struct player_globals {
   real level = 1, lvlexp, points = 1;  // points wait to be spent on money_lvl, exp_lvl and exp_bank
   real money_lvl, exp_lvl, exp_bank;
   whole money = 15000, moneyprevious = 15000;
-  real crates = 1, cratesprevious, crate_cap, crate_tier = 1;
+  real crates = 1, cratesprevious, crate_cap;
   real diamonds = 10, diamondsprevious;
   // best reaction, top speed, best quarter, half and full mile, unused, wins, losses, tournament wins
   arr<real> highscore = {9999, 0, 19999, 29099, 39999, 0, 0, 0, 0};

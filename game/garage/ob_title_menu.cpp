@@ -22,7 +22,7 @@ void ob_title_menu::create() {
     b->visible = 0;
   }
   bar[2]->less_is_better = true;
-  instance_create<ob_tune_buttons>(0, 0);  // tells about the chosen part
+  instance_create<ob_part_panel>(0, 0);
 }
 
 void ob_title_menu::room_start() {

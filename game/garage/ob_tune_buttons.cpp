@@ -48,15 +48,13 @@ const card_row& row_of(const ob_tune_buttons& menu) {
   const bool tournament = menu.menu_drag && menu.menu_layer == difficulty_layer && global.tournament_mode;
   return tournament ? tournaments : rows[kind_of_race(menu)][int(menu.menu_layer)];
 }
-int class_in_hundreds() { return int(floor(clamp((global.class_ - 1) * 0.01, 0, 9))); }
 }  // namespace
 
 void ob_tune_buttons::create() {
   global.ctf = 0;
   global.difficulty = 1;
   for (int n = 0; n < 3; n++) button_y[n] = current_button_y[n] = view_yview + 256 + 100 * n;
-  if (room == rm_title) install_snd = audio_emitter_create();
-  if (room != rm_test || !global.rim_blur) return;
+  if (!global.rim_blur) return;
   lines = part_system_create();
   part_system_automatic_draw(lines, false);
   part_system_position(lines, view_xview, view_yview);
@@ -64,7 +62,6 @@ void ob_tune_buttons::create() {
 }
 
 void ob_tune_buttons::begin_step() {
-  if (room == rm_test && race_hud) depth = layers::board + 8;
   for (int n = 0; n < 3; n++) glide(current_button_y[n], button_y[n], update_speed);
   for (int n = 0; n < row_of(*this).count; n++) glide(current_button[n], button[n], update_speedb);
 }
@@ -78,8 +75,6 @@ void ob_tune_buttons::close() {
 }
 
 void ob_tune_buttons::draw() {
-  if (room == rm_title && global.tune_edit) return draw_part_panel();
-  if (room != rm_test || !race_hud) return;
   if (!searching()) choose_kind();
   if (first<ob_car>().x > 0)
     for (real& y_of : button_y) y_of = view_yview + view_hview - 24;
@@ -304,13 +299,13 @@ void ob_tune_buttons::start_race() {
 // ---- tournaments
 
 bool ob_tune_buttons::enters(int slot) const {
-  const int class_now = class_in_hundreds();
+  const real class_now = class_index(global.class_);
   return global.money >= tournament_fee(entries[slot].type) && class_now >= entries[slot].lowest &&
          class_now <= entries[slot].highest;
 }
 
 void ob_tune_buttons::tournament_hint() {
-  const int class_now = class_in_hundreds();
+  const real class_now = class_index(global.class_);
   std::string hint;
   draw_set_colour(merge_colour(c_silver, c_white, 0.5));
   if ((global.money < 200000 && class_now > 7) || (global.money < 40000 && class_now > 3)) {

@@ -1,12 +1,10 @@
 // The race menu: which race, how hard, how long, in what weather. Each choice is a row of cards; START is the last.
 #pragma once
-#include "game/garage/part_panel.h"
 #include "game/layers.h"
 #include "game/objects.h"
 #include "game/ui/counters.h"
 
-struct ob_tune_buttons : instance, counters, part_panel {
-  real race_hud = 1;                         // the menu is shown
+struct ob_tune_buttons : instance, counters {
   real menu_drag, menu_street, menu_online;  // the kind of race that is open
   real menu_layer;                           // the row of cards, 0 to 4
 
@@ -28,7 +26,7 @@ struct ob_tune_buttons : instance, counters, part_panel {
   particle_type line;
   real particle_a, c;
 
-  ob_tune_buttons() { depth = layers::front; }
+  ob_tune_buttons() { depth = layers::board + 8; }
   void create() override;
   void begin_step() override;
   void draw() override;
@@ -62,12 +60,4 @@ struct ob_tune_buttons : instance, counters, part_panel {
   void draw_buttons();
   void streak();
   void streaks();
-
-  // part_panel.cpp
-  void draw_part_panel();
-  void equip_button(const part_row* part);
-  void wheel_boxes(const part_row& part);
-  void edit_button(const part_row& livery);
-  void draw_layer(int frame) const;
-  void describe(const part_row& part) const;
 };

@@ -34,7 +34,7 @@ void ob_title_menu::draw_bar_options() {
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_right);
   if (!tuning_fine && !tuning_reset) {
-    draw_sprite(sp_class_badge, floor(clamp((with_it.class_ - 1) * 0.01, 0, 9)), 200, 106);
+    draw_sprite(sp_class_badge, class_index(with_it.class_), 200, 106);
     draw_set_valign(fa_bottom);
     draw_text_shadow(268, 128, string(with_it.class_), text_colour, text_shade, 2, 1.25);
     draw_set_valign(fa_top);

@@ -3,6 +3,7 @@
 #include "game/car/ob_car.h"
 #include "game/online/rival_cars.h"
 #include "game/online/tournament_score.h"
+#include "game/race/figure.h"
 #include "game/race/ob_ai_car.h"
 #include "game/race/ob_badge_award.h"
 #include "game/rooms.h"
@@ -31,8 +32,7 @@ void seat_everybody() {
     if (e > 0) {
       auto& rival = global.tournament_player[e];
       rival.head_sprite = choose(sp_head, sp_head, sp_head_g, sp_head);
-      // the last man's head is the police officer's
-      rival.head = irandom(sprite_get_number(rival.head_sprite) - (rival.head_sprite == sp_head ? 2 : 1));
+      rival.head = any_head(rival.head_sprite);
     }
     auto taken = [&] {
       for (int other = 0; other < 8; other++)
@@ -97,9 +97,9 @@ int tournament_opp_find() {
 
 void ob_tournament::create() {
   next_round();
-  const bool second_heads = global.player_skin >= 1000;
-  player_skin = second_heads ? global.player_skin - 1000 : global.player_skin;
-  sp_player_head = second_heads ? sp_head_g : sp_head;
+  const driver_head head = head_of(global.player_skin);
+  player_skin = head.frame;
+  sp_player_head = head.picture;
 
   // only those marks pop up that are new
   const std::string& status = global.tournament_status;

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "game/car/figures.h"
 #include "game/global.h"
 #include "game/online/ob_leaderboards.h"
 #include "game/online/objFlox.h"
@@ -116,7 +117,7 @@ void objLeaderboard::draw_row(const row& driver, real place, real y) const {
   draw_set_halign(fa_left);
   draw_text(left + 3, y, string(place) + ".");
   draw_text(left + 47, y, driver.name);
-  const real tag = floor(clamp((driver.car_class - 1) * 0.01, 0, 9));  // drawn longer than it is, for four digits
+  const real tag = class_index(driver.car_class);  // drawn longer than it is, for four digits
   draw_sprite_part(sp_class_icon, tag, 0, 0, 37, 15, left + 148, y + 1);
   draw_sprite_part(sp_class_icon, tag, 23, 0, 17, 15, left + 185, y + 1);
   draw_text(left + 170, y, driver.car_class);

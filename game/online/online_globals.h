@@ -10,5 +10,5 @@ struct online_globals {
   static constexpr const char *fx_key = "key", *fx_guest = "guest", *fx_auth_type = "authType", *fx_id = "id",
                               *fx_today = "today", *fx_this_week = "thisWeek", *fx_all_time = "allTime";
   real betamode = 1;
-  real found_player, search_player, daily_message;
+  real found_player, search_player;
 };

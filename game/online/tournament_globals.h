@@ -33,5 +33,5 @@ struct tournament_globals {
   arr<entrant> tournament_player = arr<entrant>{entrant(0), {}, {}, {}, {}, {}, {}, {}};
   rival_looks tournament_car;
 
-  real story_progress, story_map_pos, story_truck, story_truck_mode;
+  real story_map_pos, story_truck, story_truck_mode;
 };

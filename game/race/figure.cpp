@@ -37,6 +37,12 @@ static real next(std::span<const sprite_asset> men, std::span<const sprite_asset
 real next_skin(real number, int by) { return next(skins, skins_g, number, by); }
 real next_outfit(real number, int by) { return next(outfits, outfits_g, number, by); }
 
+driver_head head_of(real skin) {
+  return skin >= first_woman ? driver_head{sp_head_g, skin - first_woman} : driver_head{sp_head, skin};
+}
+// the last man's is the police officer's
+real any_head(const sprite& heads) { return irandom(sprite_get_number(heads) - (heads == sp_head ? 2 : 1)); }
+
 void figure::walk(const gait& g) {
   if (stop_walk) {
     pface = 2;

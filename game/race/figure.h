@@ -29,3 +29,11 @@ sprite outfit_of(real number);
 // the next one for the same body, or with -1 the one before; the last and the first are neighbours
 real next_skin(real number, int by);
 real next_outfit(real number, int by);
+
+// A driver behind his window: his head and its frame
+struct driver_head {
+  sprite_asset picture;
+  real frame;
+};
+driver_head head_of(real skin);
+real any_head(const sprite& heads);

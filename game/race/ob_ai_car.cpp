@@ -5,6 +5,7 @@
 #include "game/car/palette.h"
 #include "game/global.h"
 #include "game/race/driver_names.h"
+#include "game/race/figure.h"
 #include "game/rooms.h"
 
 OBJECT(ob_ai_car);
@@ -28,8 +29,7 @@ void ob_ai_car::choose_driver() {
   player_car = irandom(15);
   name = aplayer_car[player_car];
   player_sprite = choose(sp_head, sp_head_g);
-  // the last man's head is the police officer's
-  player_skin = irandom(sprite_get_number(player_sprite) - (player_sprite == sp_head ? 2 : 1));
+  player_skin = any_head(player_sprite);
 }
 
 static real any_rim() {
@@ -70,7 +70,7 @@ void ob_ai_car::choose_looks() {
 
   car_rim_rot_b = random(360);
   car_rim_rot_f = random(360);
-  bw = car_flip = car_visible = sflag = 1;
+  car_flip = car_visible = sflag = 1;
   image_speed = 0;
 }
 
@@ -206,7 +206,6 @@ void ob_ai_car::step() {
 }
 
 void ob_ai_car::read_model() {
-  constexpr real car_origin = 62, margin = 1;
   press_gas = brake_pressed = 0;
   if (auto* model = find_opponent_car(car)) {
     space_wheels(*this, *model);
@@ -217,7 +216,5 @@ void ob_ai_car::read_model() {
   if (!police) fit_to_bumpers(*this, car, bodykit_rear, bodykit_front);
   if (room == rm_tourn) police = 0;
 
-  auto edges = police ? sprite_get_bbox(sp_car_police, car) : sprite_get_bbox(sp_car, car);
-  left_bumper_x = edges[0] - car_origin - margin - 1;
-  right_bumper_x = edges[2] - car_origin + margin;
+  find_bumpers(*this, police ? sp_car_police : sp_car, car);
 }

@@ -15,18 +15,13 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   real player_car;               // his number in traffic: 1 battles with the player, 2 and 11 are police
   real text_fade_name;
   real car_flip, car_visible;
-  real flag, aflag, sflag;  // he has taken the player's challenge; how it is shown
-
-  // the model
-  real left_bumper_x, right_bumper_x;  // from x
+  real flag, sflag;  // he has taken the player's challenge; how it is shown
 
   // its looks
   sprite my_pal_sprite;
   std::array<real, 6> painted_as;  // what carSurface shows
-  real rim_shadow2;
-  real rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx, bw;
-  places points, points2;  // for the streaks on a wet road
-  ribbon streamer;         // of the flag
+  places points, points2;          // for the streaks on a wet road
+  ribbon streamer;                 // of the flag
 
   // in traffic
   arr<real> lane;  // y of each lane, the nearest first
@@ -73,7 +68,6 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
 
  private:
   // ob_ai_car_draw.cpp
-  void turn_drawn_wheels();
   void bake();
   void mirror(const stand& at);
   void draw_flag();

@@ -32,14 +32,6 @@ void ob_ai_car::draw() {
   if (instance_exists<ob_car>() && (room == rm_cruise || room == rm_drag)) mark_edge();
 }
 
-void ob_ai_car::turn_drawn_wheels() {
-  bool back = drivetrain != fwd, front = drivetrain != rwd;  // which are driven
-  rim_back_rot = back ? car_rim_rot_b * bw : car_rim_rot_m;
-  rim_back_rotx = back ? car_rim_rot_bx : car_rim_rot_mx;
-  rim_front_rot = front ? car_rim_rot_b * bw : car_rim_rot_m;
-  rim_front_rotx = front ? car_rim_rot_bx : car_rim_rot_mx;
-}
-
 // Painted anew only when it looks different.
 void ob_ai_car::bake() {
   const std::array looks{car, current_pal, bodykit_front, bodykit_side, bodykit_rear, spoiler_d};
@@ -64,9 +56,8 @@ void ob_ai_car::mirror(const stand& at) {
 }
 
 void ob_ai_car::draw_flag() {
-  aflag = flag;
   sflag += max(hspeed, 0) / 50 + 0.5;
-  if (!aflag) return;
+  if (!flag) return;
   draw_trail(streamer, 8, 20, c_yellow, {}, 1, 0.3, x - 17, y - 40);
   draw_sprite(sp_ctf, sflag, x - 10, y - 20);
 }
@@ -96,7 +87,6 @@ void ob_ai_car::draw_wheels() {
     w.x = front ? x + car_rim_spacing : x;
     w.turn = front ? rim_front_rot : rim_back_rot;
     w.angle = front ? rim_front_rotx : rim_back_rotx;
-    if (front) w.rim_shadow = rim_shadow2;
     draw_wheel(w);
   }
 }

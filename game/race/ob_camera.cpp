@@ -78,7 +78,7 @@ void ob_camera::room_end() { global.found_player = 0; }
 
 void ob_camera::draw_gui() {
   const auto& menu = first<ob_tune_buttons>();
-  if (!global.search_player || global.found_player || !menu.race_hud || !menu.menu_online) return;
+  if (!global.search_player || global.found_player || !menu.menu_online) return;
   timer_p += 0.1;
   if (timer_p == 6) {
     global.found_player = 1;

@@ -104,7 +104,7 @@ void ob_complete::time_record() {
   // every win counts on the board of the car's class, a record on that of the distance too
   if (global.class_ >= unranked_class) return;
   const std::string nick = string_replace_all(global.name, "*", "") + "*" + string(global.class_);
-  flox_leaderboard_post(class_board(floor(clamp((global.class_ - 1) * 0.01, 0, 9)), d.type), global.timer, nick);
+  flox_leaderboard_post(class_board(class_index(global.class_), d.type), global.timer, nick);
   if (time_hs) flox_leaderboard_post(race_type, global.timer, nick);
 }
 

@@ -8,12 +8,6 @@ OBJECT(ob_smoke);
 constexpr int breath_below = 15;  // pixels a step
 constexpr int hot = 100;          // engine_temp
 
-// pipes that don't point straight back
-static const struct {
-  int exhaust, angle, dx, dy;
-} bent_pipes[] = {{4, 338, -2, -6},   {9, 356, -5, -2},  {10, 335, -3, -7},
-                  {11, 284, -1, -12}, {13, 336, -1, -3}, {18, 283, -2, -14}};
-
 // burn slicks, from part 9 on
 static const struct {
   int r, g, b;
@@ -42,12 +36,8 @@ void ob_smoke::make_breath() {
   part_type_orientation(Smoke_Part, -90, 90, 0.1, 0, false);
   part_type_blend(Smoke_Part, true);
   part_type_life(Smoke_Part, 5, 10);
-  for (const auto& pipe : bent_pipes) {
-    if (global.car_s[global.car_sel].exhaust != pipe.exhaust) continue;
-    smoke_rot = pipe.angle;
-    smoke_x_off = pipe.dx;
-    smoke_y_off = pipe.dy;
-  }
+  const real pipe = global.car_s[global.car_sel].exhaust;
+  if (exhaust_get_type(pipe) == 2) tip = exhaust_get_mouth(pipe);
 }
 
 void ob_smoke::make_engine_smoke() {
@@ -76,10 +66,10 @@ void ob_smoke::step() {
 void ob_smoke::breathe(const ob_car& car) {
   const real along = 1 - car.xspeed * car.current_car_xpos;
   part_type_speed(Smoke_Part, along + car.RPM * 0.0008, along + car.RPM * 0.0009, 0, 0);
-  part_type_direction(Smoke_Part, smoke_rot - 181, smoke_rot - 179, 0, 0);
+  part_type_direction(Smoke_Part, tip.angle - 181, tip.angle - 179, 0, 0);
   const stand at = car.stands();
-  part_particles_create(Sname, at.x - 2 + car.part_exhaust_x + smoke_x_off,
-                        at.y + at.drop + 2 + car.part_exhaust_y + smoke_y_off, Smoke_Part, 1);
+  part_particles_create(Sname, at.x - 2 + car.part_exhaust_x + tip.x, at.y + at.drop + 2 + car.part_exhaust_y + tip.y,
+                        Smoke_Part, 1);
 }
 
 void ob_smoke::smoke_engine(const ob_car& car) {

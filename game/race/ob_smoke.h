@@ -1,5 +1,6 @@
 // Smoke of the player's car: spinning tyres, a hot engine, and its breath in the snow.
 #pragma once
+#include "game/car/fittings.h"
 #include "game/objects.h"
 #include "game/race/tyre_smoke.h"
 
@@ -7,7 +8,7 @@ struct ob_smoke : instance, tyre_smoke {
   // the exhaust's breath, only in snow
   particle_system Sname;
   particle_type Smoke_Part;
-  real smoke_rot, smoke_x_off, smoke_y_off;  // where its pipe points, and its tip
+  pipe_mouth tip;
 
   // the engine
   particle_system Sengine;

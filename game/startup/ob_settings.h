@@ -25,13 +25,12 @@ struct ob_settings : instance {
   real vset_fb_did_init_tasks;  // the main menu has run its own
 
   // adverts: raised by events, lowered by the objects that show them
-  real v_interstitial_init, v_interstitial_load, v_interstitial_show, v_interstitial_fail, v_interstitial_click,
-      v_interstitial_open, v_interstitial_close;
-  real v_reward_init, v_reward_show, v_reward_fail, v_reward_click, v_reward_open, v_reward_close;
+  real v_interstitial_init, v_interstitial_load, v_interstitial_show, v_interstitial_fail, v_interstitial_open,
+      v_interstitial_close;
+  real v_reward_init, v_reward_show, v_reward_fail, v_reward_open, v_reward_close;
 
   // what went wrong last; nothing reads them but a developer
-  real vtest_httpAsyncError, vtest_httpAsyncGMError, vtest_socialAsyncError, vtest_floxError, vtest_rwsError,
-      vtest_floxLoginError, vtest_floxScoreError;
+  real vtest_httpAsyncError, vtest_httpAsyncGMError, vtest_socialAsyncError, vtest_rwsError, vtest_floxScoreError;
 
   ob_settings() {
     depth = layers::controller;

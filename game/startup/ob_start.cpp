@@ -11,7 +11,6 @@ OBJECT(ob_start);
 
 void ob_start::create() {
   image_alpha = 0;  // the clock of the splash: a hundredth a step
-  global.title = 0;
   randomize();
 }
 

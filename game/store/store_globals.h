@@ -3,7 +3,7 @@
 #include "game/objects.h"
 
 struct store_globals {
-  real adsEnabled = 1, ads_counter, ads_counter_c, reward_video_timer;
+  real adsEnabled = 1, ads_counter, reward_video_timer;
   real ads_paid_away;  // what removed them may be forgotten by the store
   arr<std::string> granted_orders = {"", "", "", "",
                                      "", "", "", ""};  // digests of the last ones, so that none pays twice

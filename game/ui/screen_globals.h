@@ -3,7 +3,7 @@
 #include "game/objects.h"
 
 struct screen_globals {
-  real gamestart, title, title2, main_menu, game_menu, settings, begginer, profile, profile2;
+  real gamestart, title2, main_menu, game_menu;
   real back;  // leave this screen
   real si;    // what the next ob_banner says
   std::string keyboardString;

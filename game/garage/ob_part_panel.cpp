@@ -1,15 +1,16 @@
-#include "game/garage/part_panel.h"
+#include "game/garage/ob_part_panel.h"
 
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/ob_parts.h"
-#include "game/garage/ob_tune_buttons.h"
 #include "game/garage/part_picture.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/ui/press.h"
 #include "game/util/shapes.h"
+
+OBJECT(ob_part_panel);
 
 static bool is_own_livery(const part_row& part) { return part.type == "decals" && part.number == 1; }
 
@@ -24,7 +25,10 @@ static void mark_ways() {
   draw_set_colour(c_white);
 }
 
-void ob_tune_buttons::draw_part_panel() {
+void ob_part_panel::create() { install_snd = audio_emitter_create(); }
+
+void ob_part_panel::draw() {
+  if (!global.tune_edit) return;
   hub_board board;
   const auto* part = selected_part();
   if (part && part->type == "rims") wheel_boxes(*part);
@@ -40,7 +44,7 @@ void ob_tune_buttons::draw_part_panel() {
 // On wide screens the bars of the card stand where it would be.
 static real button_top() { return board_bottom() - (global.isWidescreen && !global.custimize ? 43 : 55); }
 
-void ob_tune_buttons::equip_button(const part_row* part) {
+void ob_part_panel::equip_button(const part_row* part) {
   const bool worn = part && part->slot == global.car_sel, elsewhere = part && part->slot > 0 && !worn;
   const bool live = part && (worn || can_fit(*part, global.car_sel));
   const press equip = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
@@ -63,7 +67,7 @@ void ob_tune_buttons::equip_button(const part_row* part) {
 }
 
 // One of the two is always ticked. A car on its stock rims gets both wheels, as do rims that it wears already.
-void ob_tune_buttons::wheel_boxes(const part_row& part) {
+void ob_part_panel::wheel_boxes(const part_row& part) {
   const real top = board_bottom() - 140;
   const auto box_at = [&](real left, int ticked, real& checkbox) {
     if (press_on(*this, touched_at({left, top, left + 34, top + 29})).chosen) {
@@ -82,7 +86,7 @@ void ob_tune_buttons::wheel_boxes(const part_row& part) {
   draw_layer(front);
 }
 
-void ob_tune_buttons::edit_button(const part_row& livery) {
+void ob_part_panel::edit_button(const part_row& livery) {
   const real top = board_bottom() - 142;
   const press edit = press_on(*this, touched_at({8, top, 88, top + 33}));
   draw_layer(edit.down ? 48 : 47);
@@ -96,7 +100,7 @@ void ob_tune_buttons::edit_button(const part_row& livery) {
   show_debug_message("There is no picture of the livery " + livery.name);
 }
 
-void ob_tune_buttons::draw_layer(int frame) const { draw_sprite(sp_start, frame, -40, board_bottom() - 465); }
+void ob_part_panel::draw_layer(int frame) const { draw_sprite(sp_start, frame, -40, board_bottom() - 465); }
 
 // ---- what it is
 
@@ -107,7 +111,7 @@ static std::string figure_of(const part_row& part) {
   return part_figure(part);
 }
 
-void ob_tune_buttons::describe(const part_row& part) const {
+void ob_part_panel::describe(const part_row& part) const {
   const real bottom = board_bottom(), left = board_width / 2 + 50;
   draw_set_halign(fa_left);
   draw_set_font(fnt_pixel);

@@ -1,0 +1,22 @@
+// Under the garage's lists: what the chosen part is, and the button that fits it or takes it off.
+#pragma once
+#include "game/layers.h"
+#include "game/objects.h"
+
+struct part_row;
+
+struct ob_part_panel : instance {
+  real rim_front_checkbox = 1, rim_back_checkbox = 1;  // the wheels that new rims go on
+  audio_emitter install_snd;                           // of wrench and spray can, never twice at the same pitch
+
+  ob_part_panel() { depth = layers::front; }
+  void create() override;
+  void draw() override;
+
+ private:
+  void equip_button(const part_row* part);
+  void wheel_boxes(const part_row& part);
+  void edit_button(const part_row& livery);
+  void draw_layer(int frame) const;
+  void describe(const part_row& part) const;
+};
