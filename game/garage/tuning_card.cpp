@@ -172,21 +172,18 @@ void ob_title_menu::slider(int n, real top, real& value, real most, bool locked)
   if (n < first_gear) value = clamp(value, 0, most);
   const real place = most > 0 ? clamp(round(value * groove / most), 0, groove) : real(0);
 
-  const press p = press_on(*this, on_card(left - knob_reach, top - 8, groove + 2 * knob_reach, gear_apart));
-  if (p.chosen && locked) {  // says what would open it
-    click(snd_tick);
-    tuning_help = 1;
-  }
-  const real finger = (device_mouse_x(p.finger) - view_xview) * board_width / view_wview - sheet_left - left;
-  if (p.began && !locked && abs(finger - place) <= knob_reach) {
-    held_knob = n;
-    held_from = place;
-    held_at = finger;
+  auto& held = knobs[n];
+  if (!locked) {
+    held.step(*this, on_card(left + place - knob_reach, top - 8, 2 * knob_reach, gear_apart));
+    if (held.began) held_from = place;
+    if (held.began) click(snd_tick);
+  } else if (press_on(*this, on_card(left - knob_reach, top - 8, groove + 2 * knob_reach, gear_apart)).chosen) {
+    tuning_help = 1;  // says what would open it
     click(snd_tick);
   }
-  if (held_knob == n && p.finger < 0) held_knob = -1;
-  const real at = held_knob == n ? clamp(held_from + finger - held_at, 0, groove) : place;
-  if (held_knob == n && at != place) value = in_steps(n, at * most / groove);
+  const bool follows = held.finger >= 0 && !locked;
+  const real at = follows ? clamp(held_from + held.across * board_width / view_wview, 0, groove) : place;
+  if (at != place) value = in_steps(n, at * most / groove);
 
   const colour tint = locked ? c_gray : c_white;
   draw_sprite_stretched_ext(sp_tuning_slider, 0, sheet_left + left, sheet_top + top, at, 10, tint, 1);

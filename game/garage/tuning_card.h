@@ -3,6 +3,7 @@
 #pragma once
 #include "game/car/figures.h"
 #include "game/objects.h"
+#include "game/ui/strip.h"
 
 struct tuning_card {
   car_figures with_it;  // of the car with the part that is tried
@@ -11,6 +12,6 @@ struct tuning_card {
   real tuning_fine, tuning_reset;  // over the gears: buttons for hundredths; the question before all are set back
   real tuning_help;                // stays after a tap, until the next touch
 
-  int held_knob = -1;       // which slider
-  real held_from, held_at;  // where the knob and the finger were when it was grabbed
+  grab knobs[10];  // of its sliders
+  real held_from;  // where the knob was that is dragged
 };
