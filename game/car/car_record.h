@@ -2,12 +2,14 @@
 #pragma once
 #include "runner/value.h"
 
+constexpr int stock_rims = 18, table_rims = 3;  // rim_style: a picture in one piece, or layers from the table
+
 struct car_record {
   real car = 15;  // model, 0 to 190
   real paint, ecu, rim, tires;
-  real boost, drop;     // as tuned
-  real rim_style = 18;  // 18 = stock, 3 = from the rim table
-  real turbo_hp;        // the highest boost
+  real boost, drop;  // as tuned
+  real rim_style = stock_rims;
+  real turbo_hp;  // the highest boost
   real intercooler_hp, intake_hp, ecu_hp, pistons_hp;
   real engine_hp;  // names the fitted engine, 0 = stock
   real tires_hp;   // grip

@@ -23,7 +23,9 @@ void scr_part_positions(part_positions& on, real model) {
 }
 
 // camber rims stretch the tyre over their edge
-static sprite_asset tire_for(real rim, real car_rim) { return rim >= 4000 && car_rim == 3 ? sp_tire_1 : sp_tire_0; }
+static sprite_asset tire_for(real rim, real car_rim) {
+  return rim >= 4000 && car_rim == table_rims ? sp_tire_1 : sp_tire_0;
+}
 
 void scr_rim_setup(rear_rim& wheel, real number) {
   wheel.tire_sprite = tire_for(number, wheel.car_rim);

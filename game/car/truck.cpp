@@ -16,7 +16,7 @@ void ob_car::draw_truck(real turn, real angle) {
   w.tire_blurred = false;
   w.tire = sp_tire_0;
   w.tire_frame = 9;
-  w.car_rim = 3;
+  w.car_rim = table_rims;
   w.rim_spoke = 2;
   w.spoke_count = 8;
   w.rim_back_lip = 47;

@@ -56,7 +56,7 @@ void draw_wheel(const wheel& w) {
     draw_adv_rim(w.rim_spoke, w.spoke_count, w.turn, w.angle, w.scale, w.x, w.y, w.blurred, 1, shine, w.lugs);
   };
   if (!w.over_spokes()) draw_turning_tire(w);
-  if (w.car_rim != 3) {
+  if (w.car_rim != table_rims) {
     scr_draw_motionblur(0, 0, w.x, w.y, w.turn, w.scale, sp_rims, w.car_rim, w.angle);
   } else if (w.rim_number >= camber_rims) {
     spokes(0);
@@ -79,7 +79,7 @@ void mirror_wheel(const wheel& w, real lip) {
   auto layer = [&](const sprite& s, real frame, real angle, real alpha) {
     draw_sprite_ext(s, frame, w.x, w.y, w.scale, -w.scale, angle, c_white, alpha);
   };
-  if (w.car_rim != 3) return layer(sp_rims, w.car_rim, -w.angle, lip);
+  if (w.car_rim != table_rims) return layer(sp_rims, w.car_rim, -w.angle, lip);
   if (w.rim_number < camber_rims) layer(sp_adv_lip, w.rim_back_lip, -w.angle, lip);
   draw_adv_rim(w.rim_spoke, w.spoke_count, 0, -w.angle, -w.scale, w.x, w.y, false, faint, 0, w.lugs);
   if (w.rim_number >= camber_rims) layer(sp_camber_lip, w.camber_lip, 0, faint);

@@ -1,5 +1,6 @@
 // The wheels of every car, on the road, parked or on a card.
 #pragma once
+#include "game/car/car_record.h"
 #include "game/car/fittings.h"
 
 // One wheel as it is seen now. Its frames come from the rim tables.
@@ -15,7 +16,7 @@ struct wheel {
   real rim_number, car_rim;
   real rim_spoke, spoke_count, rim_back_lip, camber_lip, rim_shine, rim_shadow, lugs;
 
-  bool over_spokes() const { return rim_number >= 4000 && car_rim == 3; }  // where its tyre lies
+  bool over_spokes() const { return rim_number >= 4000 && car_rim == table_rims; }  // where its tyre lies
 };
 wheel rear_wheel(const rear_rim& of, real rim_number);
 wheel front_wheel(const rims& of);

@@ -87,7 +87,6 @@ real drop_level(real suspension) {
   return 0;
 }
 
-constexpr int stock_rims = 18, table_rims = 3;  // values of rim_style
 constexpr int no_front_rim = 1000, no_rear_rim = 1001;
 
 static void put_rims_on(car_record& car, real number, real rim_setup) {

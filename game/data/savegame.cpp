@@ -124,7 +124,7 @@ void cars_apply(const ds_list& list) {
     }
     if (!is_model(list[start])) car = spare_car();
     complete(car);
-    if (car.rim_style != 18 && car.rim_style != 3) {
+    if (car.rim_style != stock_rims && car.rim_style != table_rims) {
       show_debug_message("trying to fix name");
       car.name = "name me !";
     }

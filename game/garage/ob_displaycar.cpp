@@ -19,7 +19,7 @@ void ob_displaycar::create() { plain_looks(*this); }
 void ob_displaycar::offer(real model) {
   car = model;
   price = find_car(model)->price;
-  car_rim = 18;
+  car_rim = stock_rims;
   car_y = 1;
   spoiler_d = 2;
   place_parts(*this, model);

@@ -79,7 +79,8 @@ void ob_part_panel::wheel_boxes(const part_row& part) {
   const int rear = box_at(226, 45, rim_back_checkbox), front = box_at(264, 43, rim_front_checkbox);
   const auto& car = global.car_s[global.car_sel];
   const bool on_both = car.rim == part.number && car.rim_front - 1000 == part.number;
-  if (car.rim_style == 18 || part.slot == global.car_sel || on_both || (!rim_front_checkbox && !rim_back_checkbox))
+  if (car.rim_style == stock_rims || part.slot == global.car_sel || on_both ||
+      (!rim_front_checkbox && !rim_back_checkbox))
     rim_front_checkbox = rim_back_checkbox = 1;
   global.rim_setup = !rim_back_checkbox ? 1 : !rim_front_checkbox ? 2 : 0;
   draw_layer(rear);

@@ -115,8 +115,9 @@ void ob_parts::key_released(int key) {
 }
 
 std::string rim_place(const part_row& rims, real slot) {
-  if (rims.slot != slot) return "";
   auto& car = global.car_s[slot];
+  if (rims.stock() && car.rim_style == stock_rims) return "ALL";
+  if (rims.slot != slot) return "";
   const bool front = rims.number == car.rim_front - 1000, rear = rims.number == car.rim;
   return front && rear ? "ALL" : front ? "FRONT" : rear ? "REAR" : "";
 }

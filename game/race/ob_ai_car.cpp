@@ -52,7 +52,7 @@ void ob_ai_car::choose_looks() {
 
   my_pal_sprite = sp_color_pal;
   current_pal = any_paint();
-  car_rim = 3;
+  car_rim = table_rims;
   rim_ai_num = any_rim();
   rim_shine = 33;
   scr_rim_setup(*this, rim_ai_num);
