@@ -175,8 +175,10 @@ void ob_title_menu::slider(int n, real top, real& value, real most, bool locked)
   auto& held = knobs[n];
   if (!locked) {
     held.step(*this, on_card(left + place - knob_reach, top - 8, 2 * knob_reach, gear_apart));
-    if (held.began) held_from = place;
-    if (held.began) click(snd_tick);
+    if (held.began) {
+      held_from = place;
+      click(snd_tick);
+    }
   } else if (press_on(*this, on_card(left - knob_reach, top - 8, groove + 2 * knob_reach, gear_apart)).chosen) {
     tuning_help = 1;  // says what would open it
     click(snd_tick);
