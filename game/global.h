@@ -6,8 +6,8 @@
 #include "game/editors/livery_globals.h"
 #include "game/garage/garage_globals.h"
 #include "game/online/online_globals.h"
-#include "game/online/tournament_globals.h"
 #include "game/race/race_globals.h"
+#include "game/race/tournament_globals.h"
 #include "game/store/store_globals.h"
 #include "game/ui/screen_globals.h"
 

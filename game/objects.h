@@ -19,25 +19,23 @@ DECLARE_OBJECT(ob_car);
 DECLARE_OBJECT(ob_flame);
 DECLARE_OBJECT(obj_lighting);
 DECLARE_OBJECT(obj_palette_manager);
+DECLARE_OBJECT(ob_smoke);
 
 // race
 DECLARE_OBJECT(ob_stage);
 DECLARE_OBJECT(ob_hud);
 DECLARE_OBJECT(ob_shifter);
 DECLARE_OBJECT(ob_complete);
-DECLARE_OBJECT(ob_badge_award);
-DECLARE_OBJECT(ob_banner);
 DECLARE_OBJECT(ob_ai_car);
 DECLARE_OBJECT(obj_controller);
 DECLARE_OBJECT(ob_background);
 DECLARE_OBJECT(ob_trackbanner);
-DECLARE_OBJECT(ob_person);
-DECLARE_OBJECT(ob_ai_people);
 DECLARE_OBJECT(ob_rain);
-DECLARE_OBJECT(ob_smoke);
-DECLARE_OBJECT(ob_confetti);
-DECLARE_OBJECT(ob_blossom);
 DECLARE_OBJECT(ob_camera);
+DECLARE_OBJECT(ob_tune_buttons);
+DECLARE_OBJECT(ob_tournament);
+DECLARE_OBJECT(ob_tournament_fade);
+DECLARE_OBJECT(ob_story_map);
 
 // garage
 DECLARE_OBJECT(ob_title_menu);
@@ -47,21 +45,29 @@ DECLARE_OBJECT(ob_parts);
 DECLARE_OBJECT(ob_part_panel);
 DECLARE_OBJECT(ob_partshop);
 DECLARE_OBJECT(ob_partshop_button);
-DECLARE_OBJECT(ob_tune_buttons);
 DECLARE_OBJECT(ob_graph);
 DECLARE_OBJECT(oStatBar);
 DECLARE_OBJECT(ob_garage_area);
+DECLARE_OBJECT(ob_crate);
+
+// town
+DECLARE_OBJECT(ob_ai_people);
 DECLARE_OBJECT(ob_town_area);
+DECLARE_OBJECT(oControl);
+DECLARE_OBJECT(oDialogue);
 
 // ui
+DECLARE_OBJECT(ob_badge_award);
+DECLARE_OBJECT(ob_banner);
+DECLARE_OBJECT(ob_person);
+DECLARE_OBJECT(ob_confetti);
+DECLARE_OBJECT(ob_blossom);
 DECLARE_OBJECT(ob_start_menu);
 DECLARE_OBJECT(ob_sidebuttons);
 DECLARE_OBJECT(ob_message);
 DECLARE_OBJECT(ob_keyboard);
 DECLARE_OBJECT(ob_options);
 DECLARE_OBJECT(ob_profile);
-DECLARE_OBJECT(oControl);
-DECLARE_OBJECT(oDialogue);
 DECLARE_OBJECT(ob_tutorial_log);
 DECLARE_OBJECT(obj_dialogue);
 DECLARE_OBJECT(ob_ticker);
@@ -75,10 +81,6 @@ DECLARE_OBJECT(o_dailyInit);
 DECLARE_OBJECT(o_dailyReward);
 DECLARE_OBJECT(o_dailyRewardItem);
 DECLARE_OBJECT(o_dalyButton);
-DECLARE_OBJECT(ob_crate);
-DECLARE_OBJECT(ob_tournament);
-DECLARE_OBJECT(ob_tournament_fade);
-DECLARE_OBJECT(ob_story_map);
 DECLARE_OBJECT(ob_leaderboards);
 DECLARE_OBJECT(objLeaderboard);
 DECLARE_OBJECT(objLeaderboardLoader);

@@ -8,8 +8,8 @@
 #include <fstream>
 
 #include "game/global.h"
-#include "game/race/ob_banner.h"
 #include "game/rooms.h"
+#include "game/ui/ob_banner.h"
 #include "runner/loop.h"
 #include "runner/pack.h"
 #include "tests/own_folder.h"

@@ -5,8 +5,8 @@
 
 #include "content/parts.h"
 #include "game/data/savegame.h"
+#include "game/garage/ob_crate.h"
 #include "game/global.h"
-#include "game/online/ob_crate.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 #include "tests/player.h"

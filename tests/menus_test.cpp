@@ -1,9 +1,9 @@
 // Menus, boxes and buttons: one tap does one thing, and nothing answers under what lies over it.
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
-#include "game/garage/ob_tune_buttons.h"
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "game/race/ob_tune_buttons.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_keyboard.h"

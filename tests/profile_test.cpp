@@ -2,10 +2,10 @@
 #include "game/ui/ob_profile.h"
 
 #include "game/global.h"
-#include "game/race/ob_person.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/ob_options.h"
+#include "game/ui/ob_person.h"
 #include "runner/pictures.h"
 #include "runner/services.h"
 #include "tests/player.h"

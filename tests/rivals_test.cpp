@@ -5,10 +5,10 @@
 #include "game/global.h"
 #include "game/race/driver_names.h"
 #include "game/race/ob_ai_car.h"
-#include "game/race/ob_banner.h"
 #include "game/race/ob_hud.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
+#include "game/ui/ob_banner.h"
 #include "tests/player.h"
 
 struct rivals : player {

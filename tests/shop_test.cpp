@@ -4,7 +4,7 @@
 #include "game/garage/ob_parts.h"
 #include "game/garage/ob_partshop.h"
 #include "game/global.h"
-#include "game/race/ob_banner.h"
+#include "game/ui/ob_banner.h"
 #include "tests/player.h"
 
 struct shelf {

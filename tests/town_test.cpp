@@ -1,9 +1,9 @@
 // The town: a club that is heard from afar, and a conversation on the street.
 #include "game/car/ob_car.h"
-#include "game/garage/ob_town_area.h"
 #include "game/global.h"
-#include "game/race/ob_ai_people.h"
-#include "game/ui/oDialogue.h"
+#include "game/town/oDialogue.h"
+#include "game/town/ob_ai_people.h"
+#include "game/town/ob_town_area.h"
 #include "game/ui/ob_sidebuttons.h"
 #include "tests/player.h"
 

@@ -1,9 +1,9 @@
 // The player's car as it is seen: what lies under it, its layers from back to front, and what is written over it.
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"
+#include "game/car/ob_smoke.h"
 #include "game/car/palette.h"
 #include "game/global.h"
-#include "game/race/ob_smoke.h"
 #include "game/rooms.h"
 
 constexpr real name_height = 62;

@@ -1,8 +1,8 @@
 // Clutch, shifting in its three modes, and the revs that follow.
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/race/ob_banner.h"
 #include "game/rooms.h"
+#include "game/ui/ob_banner.h"
 
 constexpr real shift_margin = 500;  // the automatic gearbox shifts up so far below the limiter
 constexpr real pause_up = 30, pause_down = 20, pause_by_hand = 15;

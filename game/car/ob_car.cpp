@@ -1,9 +1,9 @@
 #include "game/car/ob_car.h"
 
 #include "game/global.h"
-#include "game/race/figure.h"
 #include "game/race/ob_trackbanner.h"
 #include "game/rooms.h"
+#include "game/ui/figure.h"
 
 OBJECT(ob_car);
 

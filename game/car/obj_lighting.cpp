@@ -2,9 +2,9 @@
 
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"
+#include "game/car/ob_smoke.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
-#include "game/race/ob_smoke.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
 

@@ -3,8 +3,8 @@
 #include "game/editors/ob_level_maker.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
-#include "game/race/ob_banner.h"
 #include "game/rooms.h"
+#include "game/ui/ob_banner.h"
 #include "game/util/format.h"
 
 constexpr real fourth_lane_from = 21490;

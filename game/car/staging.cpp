@@ -2,9 +2,9 @@
 #include "game/car/ob_car.h"
 #include "game/car/start_line.h"
 #include "game/global.h"
-#include "game/race/ob_banner.h"
 #include "game/rooms.h"
 #include "game/startup/ob_loading.h"
+#include "game/ui/ob_banner.h"
 
 constexpr real line_to = 755;
 

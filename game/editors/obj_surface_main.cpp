@@ -3,8 +3,8 @@
 #include "game/car/ob_car.h"
 #include "game/data/decals.h"
 #include "game/global.h"
-#include "game/race/ob_banner.h"
 #include "game/startup/ob_settings.h"
+#include "game/ui/ob_banner.h"
 #include "runner/services.h"
 
 OBJECT(obj_surface_main);

@@ -8,7 +8,7 @@
 #include "game/garage/ob_displaycar.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
-#include "game/race/ob_banner.h"
+#include "game/ui/ob_banner.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
 #include "game/util/format.h"

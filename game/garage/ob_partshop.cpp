@@ -2,7 +2,7 @@
 
 #include "game/garage/ob_parts.h"
 #include "game/global.h"
-#include "game/race/ob_person.h"
+#include "game/ui/ob_person.h"
 #include "game/util/ease.h"
 
 OBJECT(ob_partshop);

@@ -4,7 +4,7 @@
 #include "game/garage/ob_partshop.h"
 #include "game/garage/part_picture.h"
 #include "game/global.h"
-#include "game/race/ob_banner.h"
+#include "game/ui/ob_banner.h"
 #include "game/util/format.h"
 
 OBJECT(ob_partshop_button);

@@ -2,9 +2,9 @@
 
 #include "game/global.h"
 #include "game/online/krws.h"
-#include "game/online/ob_tournament.h"
 #include "game/online/request.h"
 #include "game/online/social.h"
+#include "game/race/ob_tournament.h"
 #include "runner/services.h"
 
 // Where the server takes extra characters out again, from 1. Each but the last is left out of shorter texts.

@@ -5,8 +5,8 @@
 #include "game/car/palette.h"
 #include "game/global.h"
 #include "game/race/driver_names.h"
-#include "game/race/figure.h"
 #include "game/rooms.h"
+#include "game/ui/figure.h"
 
 OBJECT(ob_ai_car);
 

@@ -6,8 +6,8 @@
 #include "game/car/powertrain.h"
 #include "game/car/shown_car.h"
 #include "game/car/trail.h"
+#include "game/car/tyre_smoke.h"
 #include "game/global.h"
-#include "game/race/tyre_smoke.h"
 
 struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, arches, painted_body, tyre_smoke {
   // the driver

@@ -1,8 +1,8 @@
 #include "game/race/ob_camera.h"
 
 #include "game/car/ob_car.h"
-#include "game/garage/ob_tune_buttons.h"
 #include "game/global.h"
+#include "game/race/ob_tune_buttons.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/util/ease.h"

@@ -3,8 +3,8 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
-#include "game/race/ob_badge_award.h"
-#include "game/race/ob_banner.h"
+#include "game/ui/ob_badge_award.h"
+#include "game/ui/ob_banner.h"
 
 OBJECT(ob_stage);
 

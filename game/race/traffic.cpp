@@ -2,10 +2,10 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
-#include "game/race/ob_banner.h"
 #include "game/race/ob_trackbanner.h"
 #include "game/rooms.h"
 #include "game/startup/ob_loading.h"
+#include "game/ui/ob_banner.h"
 
 constexpr real braking = 0.7;      // speed lost in a step
 constexpr real comes_again = 180;  // steps until a car that has passed is another one

@@ -2,8 +2,8 @@
 
 #include "game/data/savegame.h"
 #include "game/global.h"
-#include "game/race/ob_banner.h"
 #include "game/store/objIAPController.h"
+#include "game/ui/ob_banner.h"
 #include "runner/files.h"
 #include "runner/services.h"
 

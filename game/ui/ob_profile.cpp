@@ -3,7 +3,7 @@
 #include "game/data/deals.h"
 #include "game/global.h"
 #include "game/online/request.h"
-#include "game/race/figure.h"
+#include "game/ui/figure.h"
 #include "game/ui/level.h"
 #include "game/ui/ob_message.h"
 #include "runner/services.h"

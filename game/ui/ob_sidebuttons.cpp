@@ -4,10 +4,10 @@
 
 #include "game/editors/obj_surface_main.h"
 #include "game/garage/ob_partshop.h"
-#include "game/garage/ob_tune_buttons.h"
 #include "game/global.h"
 #include "game/layers.h"
-#include "game/online/ob_tournament.h"
+#include "game/race/ob_tournament.h"
+#include "game/race/ob_tune_buttons.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"

@@ -1,7 +1,7 @@
 #include "game/ui/press.h"
 
-#include "game/garage/ob_tune_buttons.h"
 #include "game/race/ob_hud.h"
+#include "game/race/ob_tune_buttons.h"
 #include "game/ui/ob_sidebuttons.h"
 #include "runner/loop.h"
 

@@ -1,4 +1,4 @@
-#include "game/online/ob_story_map.h"
+#include "game/race/ob_story_map.h"
 
 #include "game/global.h"
 #include "game/startup/ob_settings.h"

@@ -1,8 +1,8 @@
-#include "game/ui/oDialogue.h"
+#include "game/town/oDialogue.h"
 
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/race/ob_ai_people.h"
+#include "game/town/ob_ai_people.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
 

@@ -1,8 +1,8 @@
 // Smoke of the player's car: spinning tyres, a hot engine, and its breath in the snow.
 #pragma once
 #include "game/car/fittings.h"
+#include "game/car/tyre_smoke.h"
 #include "game/objects.h"
-#include "game/race/tyre_smoke.h"
 
 struct ob_smoke : instance, tyre_smoke {
   // the exhaust's breath, only in snow

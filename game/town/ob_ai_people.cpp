@@ -1,4 +1,4 @@
-#include "game/race/ob_ai_people.h"
+#include "game/town/ob_ai_people.h"
 
 #include "game/car/ob_car.h"
 #include "game/garage/ob_title_menu.h"

@@ -1,4 +1,4 @@
-#include "game/race/tyre_smoke.h"
+#include "game/car/tyre_smoke.h"
 
 #include "content/assets.h"
 #include "game/layers.h"

@@ -1,6 +1,6 @@
 // What is seen of a tournament. The cars of a match draw themselves.
 #include "game/global.h"
-#include "game/online/ob_tournament.h"
+#include "game/race/ob_tournament.h"
 #include "game/util/anchor.h"
 #include "game/util/format.h"
 

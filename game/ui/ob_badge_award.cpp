@@ -1,4 +1,4 @@
-#include "game/race/ob_badge_award.h"
+#include "game/ui/ob_badge_award.h"
 
 #include "game/global.h"
 #include "game/util/shapes.h"

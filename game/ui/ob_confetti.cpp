@@ -1,4 +1,4 @@
-#include "game/race/ob_confetti.h"
+#include "game/ui/ob_confetti.h"
 
 #include "game/layers.h"
 

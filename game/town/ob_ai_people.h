@@ -1,7 +1,7 @@
 // Somebody in town.
 #pragma once
 #include "game/layers.h"
-#include "game/race/figure.h"
+#include "game/ui/figure.h"
 
 struct ob_ai_people : instance, figure {
   real num_outfits = 12, num_skins = 9, num_outfits_g = 7, num_skins_g = 11;  // the highest that they wear here

@@ -1,4 +1,4 @@
-#include "game/online/rival_cars.h"
+#include "game/race/rival_cars.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
-#include "game/ui/oControl.h"
+#include "game/town/oControl.h"
 
-#include "game/ui/oDialogue.h"
+#include "game/town/oDialogue.h"
 
 OBJECT(oControl);
 

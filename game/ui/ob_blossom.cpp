@@ -1,4 +1,4 @@
-#include "game/race/ob_blossom.h"
+#include "game/ui/ob_blossom.h"
 
 #include "game/global.h"
 #include "game/rooms.h"

@@ -1,4 +1,4 @@
-#include "game/race/figure.h"
+#include "game/ui/figure.h"
 
 #include "game/util/anchor.h"
 

@@ -1,7 +1,7 @@
 // The player himself, on foot: beside his car, in the shop and on his card.
 #pragma once
 #include "game/layers.h"
-#include "game/race/figure.h"
+#include "game/ui/figure.h"
 
 struct ob_person : instance, figure {
   ob_person() { depth = layers::people; }

@@ -1,6 +1,6 @@
-#include "game/online/ob_tournament_fade.h"
+#include "game/race/ob_tournament_fade.h"
 
-#include "game/online/ob_tournament.h"
+#include "game/race/ob_tournament.h"
 #include "game/util/shapes.h"
 
 OBJECT(ob_tournament_fade);

@@ -1,4 +1,4 @@
-#include "game/race/ob_smoke.h"
+#include "game/car/ob_smoke.h"
 
 #include "game/car/ob_car.h"
 #include "game/global.h"

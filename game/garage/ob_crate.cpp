@@ -1,4 +1,4 @@
-#include "game/online/ob_crate.h"
+#include "game/garage/ob_crate.h"
 
 #include "content/parts.h"
 #include "content/prizes.h"

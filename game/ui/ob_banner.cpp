@@ -1,4 +1,4 @@
-#include "game/race/ob_banner.h"
+#include "game/ui/ob_banner.h"
 
 #include "game/global.h"
 #include "game/layers.h"

@@ -1,4 +1,4 @@
-#include "game/garage/ob_town_area.h"
+#include "game/town/ob_town_area.h"
 
 #include "game/car/ob_car.h"
 #include "game/global.h"

@@ -1,4 +1,4 @@
-#include "game/race/ob_person.h"
+#include "game/ui/ob_person.h"
 
 #include "game/car/ob_car.h"
 #include "game/garage/ob_title_menu.h"
