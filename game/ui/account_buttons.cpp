@@ -28,7 +28,7 @@ static std::string why_no_save() {
 
 static std::string why_no_restore() {
   if (const auto why = why_no_cloud(); !why.empty()) return why;
-  if (global.cloud_did_load) return "Your cloud save has been loaded already.";
+  if (global.cloud_did_load) return "You have loaded your cloud save.";
   return flox_entity_has(flox_player_get(), "save_stats") ? "" : "There is no cloud save yet.";
 }
 
