@@ -288,7 +288,7 @@ TEST_F(race, a_video_doubles_the_money_when_it_was_watched) {
     touch(415, 315, 4);
     RUN(game, c.does);
     EXPECT_EQ(global.winnings, c.winnings);
-    RUN(game, "key enter tap\nstep 2");
+    RUN(game, "key escape tap\nstep 2");
     EXPECT_TRUE(global.back);
   }
 }

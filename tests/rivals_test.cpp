@@ -282,8 +282,8 @@ TEST_F(street, a_battle_is_decided_and_booked_once) {
     EXPECT_EQ(global.highscore[6], drives);
     EXPECT_EQ(global.highscore[7], !drives);
     key("right", false);
-    for (int n = 0; n < 400 && !global.back; n++) key("enter", n % 2), game.step();  // without a mouse
-    key("enter", false);
+    for (int n = 0; n < 400 && !global.back; n++) key("escape", n % 2), game.step();  // without a mouse
+    key("escape", false);
     EXPECT_TRUE(global.back && global.winnings > 1);
     global.back = 0, global.winnings = 0;
   }

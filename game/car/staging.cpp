@@ -7,6 +7,7 @@
 #include "game/ui/ob_banner.h"
 
 constexpr real line_to = 755;
+constexpr real remind_every = 90;
 
 enum { say_warm_up = 9, say_stage = 10 };
 
@@ -33,6 +34,8 @@ void ob_car::stage_by_itself() {
     if (burnt_out || drivetrain == awd) {
       global.pre_drag3 = 1;
       global.pre_drag2 = 0;
+    } else if (zzz == 1 && mod(zzz_count, remind_every) == 0) {  // let go too soon, and waits for the lights
+      say(say_warm_up);
     }
   }
   if (global.pre_drag3) {

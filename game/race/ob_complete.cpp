@@ -377,11 +377,11 @@ void ob_complete::touch_buttons() {
   const bool may_leave = !(tournament && won), again = !tournament || won;
   const bool left = clicked(-120, -70, button1_y, may_leave && ready, may_leave);
   const bool enter = ready && key_on(*this, vk_enter), escape = ready && key_on(*this, vk_backspace);
-  if (left || (may_leave && (enter || escape))) {
+  if (left || (may_leave && (escape || (enter && !again)))) {
     click();
     global.back = 1;
   }
-  if (clicked(-35, 35, button2_y, again && ready, again) || (!may_leave && enter)) {
+  if (clicked(-35, 35, button2_y, again && ready, again) || (again && enter)) {
     click();
     global.pay_winnings();
     if (tournament) room_goto(rm_tourn);

@@ -109,7 +109,7 @@ void ob_hud::add_touch_keys() {
     add_touch_key(key_x, top + reach, 80, lever_right && nos_enabled ? reach - 22 : reach, vk_down);
     const real arrow_x = lever_right ? real(50) : w - 50, idle = clamp(hud_alpha - 0.5, 0, 1);
     const auto arrow = [&](int key, real y, real size) {
-      if (!button_settings)
+      if (!button_settings && !instance_exists<ob_loading>())  // they would lie over its black cover
         draw_sprite_ext(sp_shifter, 1, arrow_x, y, 0.5, size, 0, c_white, keyboard_check(key) ? hud_alpha : idle);
     };
     arrow(vk_up, top + reach * 0.5, -0.5);
