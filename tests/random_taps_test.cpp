@@ -2,6 +2,7 @@
 #include <random>
 
 #include "game/global.h"
+#include "game/race/ob_hud.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 #include "tests/player.h"
@@ -33,7 +34,7 @@ struct random_taps : player, testing::WithParamInterface<const char*> {
   // NO or OK, yes, or a name; on road and strip the menu has a door
   void look_for_the_way_out() {
     const char* answers[] = {"key escape tap", "key enter tap", "type abcd\nstep 3\nkey enter tap", "tap 796 566"};
-    run(answers[instance_exists<ob_message>() ? any(4) : 0]);
+    if (!first<ob_hud>().out) run(answers[instance_exists<ob_message>() ? any(4) : 0]);  // else it is open already
     run("step 40");
     if (room == rm_drag || room == rm_cruise) run("tap 72 84\nstep 60");
   }
@@ -56,6 +57,6 @@ TEST_P(random_taps, lock_nobody_in) {
 }
 
 INSTANTIATE_TEST_SUITE_P(from, random_taps,
-                         testing::Values("rm_main_menu", "rm_test", "rm_garage", "rm_title", "rm_partshop", "rm_cruise",
-                                         "rm_drag"),
+                         testing::Values("rm_main_menu", "rm_test", "rm_edit_wrap", "rm_garage", "rm_title",
+                                         "rm_partshop", "rm_cruise", "rm_drag"),
                          [](auto& start) { return std::string(start.param); });
