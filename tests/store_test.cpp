@@ -8,6 +8,7 @@
 #include "game/store/ob_reward_video.h"
 #include "game/store/purchases.h"
 #include "game/ui/ob_sidebuttons.h"
+#include "runner/beside.h"
 #include "runner/boxes.h"
 #include "runner/files.h"
 #include "runner/services.h"
@@ -79,6 +80,7 @@ TEST_F(store, goods_arrive_once_and_stay) {
 TEST_F(store, whenever_the_game_is_killed_the_goods_arrive_once) {
   start();
   game->step(5);
+  beside_wait();  // the first save
   own_folder before, after;
   fs::copy(folder.path, before.path, fs::copy_options::recursive);
   iapBuy("bvl60crates");
@@ -133,6 +135,7 @@ TEST_F(store, answers_can_be_bad_late_or_doubled) {
 TEST_F(store, a_full_disk_costs_nothing) {
   start();
   game->step(5);
+  beside_wait();  // the first save
   fs::create_directory(folder.path + "bvldata2.next");  // nothing can be written there
   fs::create_directory(folder.path + "bvldata2.next/x");
   buy("bvl4crates");
