@@ -241,8 +241,9 @@ void ob_start_menu::draw() {
 
 // One screen makes room for the next: logo, START, the five buttons, a panel.
 void ob_start_menu::fade() {
-  if (alpha_s < 1 && current_view_y > 45 && !start) alpha_s += 0.05;
-  else if ((current_view_y < 40 || start) && alpha_s > 0) alpha_s -= 0.1;
+  const bool boxed = covered(*this);
+  if (alpha_s < 1 && current_view_y > 45 && !start && !boxed) alpha_s += 0.05;
+  else if ((current_view_y < 40 || start || boxed) && alpha_s > 0) alpha_s -= 0.1;
   if (alpha_b < 1 && start && alpha_l > 0.8) alpha_b += 0.05;
   if (alpha_l > 0.5) view_y = rest;
   if (alpha_l < 1 && !global.newuser) alpha_l += 0.05;
@@ -259,7 +260,7 @@ void ob_start_menu::fade() {
     for (int n = 0; n < 5; n++) main_button_y[n] = small ? button_place(n) : real(-20);
   if (alpha_b > 0.9) global.game_menu = 1;
 
-  if (covered(*this)) {
+  if (boxed) {
     if (alpha_p > -1) alpha_p -= 0.1;
     if (alpha_p <= -1 && alpha_pm < 1) alpha_pm += 0.1;
   } else {
