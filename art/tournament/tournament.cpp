@@ -95,7 +95,7 @@ DRAW(sp_tournament_match) {
   const paint red_letters = bands({0xffb0a8, 0xff6a5e, 0xf04048, 0xd02838}),
               white_letters = bands({white, white, 0xe8e8f0, 0xd0d0dc});
   auto large = [&](const char* word, const paint& p, int scale) {
-    title(c, {305, 33, 110, 90}, word, p, scale, ink, 0.15);
+    title(c, {305, 37, 110, 90}, word, p, scale, ink, 0.15);
   };
   switch (frame) {
     case 0:
@@ -111,12 +111,12 @@ DRAW(sp_tournament_match) {
       title(c, {362, 33, 46, 90}, "S", red_letters, 5, ink, 0.15);
       break;
     }
-    case 3: title(c, {240, 66, 240, 24}, "QUARTER FINALS", white_letters, 2, ink); break;
-    case 4: title(c, {240, 66, 240, 24}, "SEMI FINALS", white_letters, 2, ink); break;
-    case 5: title(c, {240, 66, 240, 24}, "FINALS", white_letters, 2, ink); break;
-    case 6: large("3", white_letters, 7); break;
-    case 7: large("2", white_letters, 7); break;
-    case 8: large("1", white_letters, 7); break;
+    case 3: title(c, {240, 70, 240, 24}, "QUARTER FINALS", white_letters, 2, ink); break;
+    case 4: title(c, {240, 70, 240, 24}, "SEMI FINALS", white_letters, 2, ink); break;
+    case 5: title(c, {240, 70, 240, 24}, "FINALS", white_letters, 2, ink); break;
+    case 6: large("3", white_letters, 6); break;
+    case 7: large("2", white_letters, 6); break;
+    case 8: large("1", white_letters, 6); break;
   }
 }
 
