@@ -104,9 +104,10 @@ void ob_tune_buttons::draw() {
 
 void ob_tune_buttons::choose_kind() {
   real* const kinds[] = {&menu_drag, &menu_street, &menu_online};
-  for (int n = 0; n < (global.betamode ? 2 : 3); n++) {
+  for (int n = 0; n < 3; n++) {
     const real left = view_xview + gap + (button_width + gap) * n, top = current_button_y[n];
     if (!press_on(*this, {left, top, left + button_width, top + button_height}).chosen) continue;
+    if (n == online && global.betamode) return click(snd_alert);  // it wears a lock
     const bool opens = !*kinds[n];
     close();
     *kinds[n] = opens;
@@ -153,6 +154,7 @@ void ob_tune_buttons::cards() {
     if (menu_layer == start_layer && key_on(*this, vk_enter)) slot = 0;
     if (slot >= 0 && menu_layer == start_layer) start_race();
     else if (slot >= 0 && choose(slot)) next_layer(slot);
+    else if (slot >= 0) click(snd_alert);
     draw_cards();
   }
   if (menu_layer > 0) {
