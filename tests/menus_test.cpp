@@ -48,7 +48,7 @@ TEST_F(menus, the_main_menu_leads_everywhere) {
 TEST_F(menus, staying_does_not_press_start) {
   touch(320, 180, 170);
   RUN(game, "key escape tap\nstep 8\nexpect count.ob_message = 1");
-  touch(382, answer_y);  // the edge of NO, over the edge of START
+  touch(382, answer_y, 30);  // the edge of NO, over the edge of START
   EXPECT_FALSE(instance_exists<ob_message>());
   EXPECT_EQ(global.start_game, 0);
   touch(320, 290);
