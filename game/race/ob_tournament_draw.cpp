@@ -180,7 +180,8 @@ void ob_tournament::draw_money() {
   draw_set_alpha(1);
   draw_top_bar(1);
   const bool counted = global.tournament_status != tournament::complete || win_reward_timer <= 30;
-  if (counted && notice_money()) {
+  if (counted) {
+    notice_money();
     global.diamondsprevious = global.diamonds;
     global.cratesprevious = global.crates;
   }
