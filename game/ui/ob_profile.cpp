@@ -62,7 +62,8 @@ void ob_profile::fetch_picture() {
 
 void ob_profile::step() {
   open_or_close();
-  ok_button(false);
+  if (edit_player && !cancel_menu && key_on(*this, vk_backspace)) keep_clothes();
+  else ok_button(false);
   if (!cancel_menu && (instance_exists<ob_options>() || instance_exists<ob_leaderboards>() ||
                        instance_exists<o_dailyReward>() || instance_exists<ob_tutorial_log>()))
     close();
@@ -130,12 +131,7 @@ void ob_profile::dress() {
   const press refuse = button(510, 171, 540, 201), agree = button(542, 171, 572, 201);
   player_c_cancel = refuse.down ? c_gray : c_white;
   player_c = !dressed_anew() || !affordable(new_clothes) ? c_silver : agree.down ? c_gray : c_white;
-  if (refuse.chosen) {
-    current_player_skin = global.player_skin;
-    current_player_outfit = global.player_outfit;
-    edit_player = 0;
-    click(snd_back);
-  }
+  if (refuse.chosen) keep_clothes();
   if (!agree.chosen || !dressed_anew()) return;
   if (!pay(new_clothes)) return open_message(message::no_diamonds, "info");
   global.player_skin = current_player_skin;
@@ -143,6 +139,13 @@ void ob_profile::dress() {
   edit_player = 0;
   profile_edit = 1;
   click(snd_alert);
+}
+
+void ob_profile::keep_clothes() {
+  current_player_skin = global.player_skin;
+  current_player_outfit = global.player_outfit;
+  edit_player = 0;
+  click(snd_back);
 }
 
 void ob_profile::draw() {

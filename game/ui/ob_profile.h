@@ -28,6 +28,7 @@ struct ob_profile : menu_panel, stat_points {
   bool may_trade() const;
   void trade_points();
   void dress();
+  void keep_clothes();
   bool dressed_anew() const;
 
   void draw_picture() const;
