@@ -97,6 +97,10 @@ TEST_F(garage, escape_goes_back_one_level_at_a_time) {
   icon(2);
   RUN(game, "key escape tap\nstep 10\nexpect global.tune_edit = 0\nexpect global.tuning = 1");
   RUN(game, "key escape tap\nstep 10\nexpect global.tuning = 0\nexpect room = rm_title");
+  open(looks);
+  icon(1);  // a row of icons of its own
+  RUN(game, "key escape tap\nstep 10\nexpect global.tuning = 1");
+  RUN(game, "key escape tap\nstep 10\nexpect global.tuning = 0");
   RUN(game, "key escape tap\nuntil room = rm_main_menu 40");
 }
 

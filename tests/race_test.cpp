@@ -43,6 +43,11 @@ struct race : player {
   }
 };
 
+TEST_F(race, who_warms_no_tyres_is_told_again) {
+  RUN(game, "until global.pre_drag2 = 1 200\nuntil count.ob_banner = 0 100\nuntil count.ob_banner = 1 100");
+  EXPECT_EQ(global.pre_drag2, 1);
+}
+
 TEST_F(race, the_tree_counts_down_and_gives_the_start) {
   both_staged(99);
   auto& tree = first<ob_stage>();
