@@ -83,6 +83,7 @@ TEST_F(dealer, a_car_is_sold_only_for_money_and_a_free_slot) {
   touch(deal, 40);
   EXPECT_EQ(global.money.n, 0);
   EXPECT_EQ(global.car_s[2].car, 135);
+  EXPECT_EQ(global.car_s[2].paint, on_show().current_pal) << "it comes in the paint that it was seen in";
   EXPECT_EQ(global.car_s[2].name, "noname");
   ASSERT_TRUE(instance_exists<ob_message>());
   EXPECT_EQ(first<ob_message>().text_i, message::name_new_car);

@@ -333,13 +333,14 @@ static void clear_slot(real slot, real model, const char* name) {
   done();
 }
 
-real buy_car(real model, const price& p) {
+real buy_car(real model, const price& p, real paint) {
   if (!find_car(model) || model == hidden_car || cars_owned() >= global.car_slot_own || !affordable(p)) return 0;
   real slot = 1;
   while (slot <= 6 && has_car(slot)) slot += 1;
   if (slot > 6 || bought_already()) return 0;
   pay(p);
   clear_slot(slot, model, "noname");
+  global.car_s[slot].paint = paint;
   global.car_slot[slot] = 1;
   return slot;
 }

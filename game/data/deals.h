@@ -42,7 +42,7 @@ whole sell_part(real item);                            // what was paid for it; 
 whole worth(const part_row& part);                     // what a sale would bring
 real give_part(const std::string& type, real number);  // a prize; its id
 
-real buy_car(real model, const price& p);  // the slot where it stands; once a step
+real buy_car(real model, const price& p, real paint = 0);  // the slot where it stands; once a step
 whole sell_car(real slot);                 // its parts stay with the player
 whole car_worth(real slot);
 real cars_owned();

@@ -150,7 +150,7 @@ void ob_title_menu::sell_car_on_show() {
   const bool room_for_it = cars_owned() < global.car_slot_own;
   if (!deal_button(0, room_for_it && affordable({car.price}))) return;
   if (!room_for_it && global.car_slot_own < slots) return open_message(message::slots_full, "info");
-  const real slot = room_for_it ? buy_car(car.car, {car.price}) : real(0);
+  const real slot = room_for_it ? buy_car(car.car, {car.price}, car.current_pal) : real(0);
   if (!slot) return click(snd_alert);
   show_banner(13);
   open_message(message::name_new_car, "input");
