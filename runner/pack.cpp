@@ -142,6 +142,9 @@ bool from_packets(const bytes& raw, size_t at, recording& r) {
     int after = all[first + count + i], here = r.samples[i], part = int(i);
     r.samples[i] = int16_t(after + (here - after) * part / int(blend));
   }
+  int64_t sum = 0;  // the coder leaves a slight offset, each version another one
+  for (int v : r.samples) sum += v;
+  for (auto& v : r.samples) v = int16_t(std::clamp(int(v - sum / int64_t(count)), -32768, 32767));
   return true;
 }
 }  // namespace
