@@ -287,7 +287,10 @@ TEST_F(boards, can_stand_without_the_panel) {
   EXPECT_EQ(first<objWeek>().image_index, 0);
   instance_create<objPostScore>(0, 0).post("Tester");
   ASSERT_TRUE(comes([&] { return !first<objFlox>().vflox_ridScorePost; }));
-  EXPECT_EQ((*json_decode(base64_decode(last().body)))["nick"], "Tester");
+  std::string posted;  // the question for the page may come after it
+  for (auto& asked : server.asked())
+    if (asked.page == under + "score.php") posted = asked.body;
+  EXPECT_EQ((*json_decode(base64_decode(posted)))["nick"], "Tester");
 }
 
 TEST_F(cloud, gifts_tell_what_they_are) {
