@@ -22,6 +22,20 @@ void groove(canvas& c, int x, int y, int w, int h) {
   c.rect(x + 1, y + h - 1, w - 2, 1, 0x4a4a54);
 }
 
+void pegboard(canvas& c, int x, int y, int w, int h, int lamp) {
+  constexpr colour lit = 0xf6e9c8, unlit = 0x4c4846;
+  constexpr int apart = 10, tones = 11;
+  for (int row = 0; row < h; row++)
+    for (int i = 0; i < w; i++) {
+      const double far = std::clamp((std::hypot(x + i - lamp, row * 1.6 + 30) - 48) / 320, 0.0, 1.0);
+      const colour board = mix(lit, unlit, int(far * tones) / double(tones));
+      const int across = (x + i - lamp + 100 * apart) % apart, down = (row + 4) % apart;
+      const bool at_hole = across == 4 || across == 5;
+      c.dot(x + i, y + row, at_hole && down > 7 ? board.dark(0.5) : at_hole && !down ? board.light(0.35) : board);
+    }
+  c.rect(x, y, w, 2, ink.see(0.35)), c.rect(x, y + 2, w, 2, ink.see(0.15));
+}
+
 box button(canvas& c, int x, int y, int w, int h, const button_look& b) {
   int lip = b.pressed ? 1 : b.lip, top = y + (b.pressed ? b.lip - 1 : 0), tall = h - (top - y) - lip;
   colour f = b.pressed ? b.face.dark(0.18) : b.face;

@@ -92,6 +92,7 @@ void plaque(canvas& c, int x, int y, int w, int h, int corner, const paint& face
 void panel(canvas& c, int x, int y, int w, int h);                       // a card that stands on the screen
 void well(canvas& c, int x, int y, int w, int h, colour in = 0x121216);  // sunken, for numbers and lists
 void groove(canvas& c, int x, int y, int w, int h);                      // a slider runs in it
+void pegboard(canvas& c, int x, int y, int w, int h, int lamp);          // parts hang on it; lit from above at `lamp`
 struct button_look {
   colour face = 0xe8e8ee;
   colour words = look::dark_words;

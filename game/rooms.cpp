@@ -36,6 +36,7 @@
 #include "game/race/ob_background.h"
 #include "game/race/ob_camera.h"
 #include "game/race/ob_complete.h"
+#include "game/race/ob_finish.h"
 #include "game/race/ob_hud.h"
 #include "game/race/ob_rain.h"
 #include "game/race/ob_shifter.h"
@@ -132,6 +133,8 @@ static const room_definition plans[] = {
    place<ob_car>(444, 310),  // before all that follow it: rival, smoke, flame, light and display read it
    place<ob_ai_car>(444, 250),
    place<ob_stage>(1000, 260),
+   place<ob_finish>(0, 221),  // behind the cars
+   place<ob_finish>(0, 336),  // before them
    place<ob_smoke>(),
    place<ob_flame>(),
    place<obj_lighting>(),

@@ -25,6 +25,7 @@ std::string shipped_folder() {
 bool game_open(run_options options) {
   if (options.shipped_folder.empty()) options.shipped_folder = shipped_folder();
   options.rooms = all_rooms();
+  options.screen.icon = sp_icon;
   developer_room = {};
   assets_open(shipped_assets(), options.shipped_folder);
   return runner_open(options);

@@ -75,6 +75,8 @@ void target_push(drawing_target t);                        // until surface_rese
 drawing_target whole_surface(const surface& s);
 area target_area();  // what can be seen of it, in drawing coordinates
 
+constexpr int program_for_billows = 4;  // after the game's shaders
+
 struct vertex {
   float x, y, u, v;
   uint32_t colour;

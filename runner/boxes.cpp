@@ -16,11 +16,14 @@
 static std::deque<message_box> boxes;  // the first one is seen
 static std::deque<std::optional<std::string>> prepared;
 
-constexpr colour ink = 0xf0ebe6, panel = 0x2c221e, edge = 0x1e1614, raised = 0x4e3c34, accent = 0x3c9bf0,
-                 field = 0x17110f;
+// the tones of the game's own panels and keys
+constexpr colour words = 0xf0ebe6, edge = 0x1e1614, ground = 0x211c1c, raised = 0x2b2626, rim = 0x645a5a,
+                 accent = 0xc7ff3b, chosen = 0x5e5450, field = 0x161212;
+constexpr colour key = 0xd2c8c8, wanted_key = 0xe2ff9d, key_words = 0x2d2626;
 
 constexpr double advert_band = 24;
 std::function<void(real x, real y, real seconds)> house_advert;
+font box_font;
 
 // Everything is measured in large pixels, so that letters stay crisp in every window.
 struct rectangle {
@@ -36,11 +39,15 @@ struct layout {
   int first_row = 0;
 };
 
-static font letters() {
+static font all_letters() {
   auto fonts = assets().fonts;
   for (size_t i = 0; i < fonts.size(); i++)
     if (!*fonts[i].characters) return {int(i)};
   return {};
+}
+// A name or a server's message may hold letters that the game's own font lacks.
+static font letters_for(const std::string& text) {
+  return font_has(box_font, string_replace_all(text, "\n", "")) ? box_font : all_letters();
 }
 
 // breaks at blanks, and within words that are too long
@@ -72,8 +79,9 @@ static layout measure(const message_box& b, double window_width, double window_h
   double large = std::max(1.0, std::floor(std::min(window_width / 640, window_height / 360) + 0.75));
   layout l{};
   l.width = window_width / large, l.height = window_height / large;
-  draw_set_font(letters());
+  draw_set_font(all_letters());
   l.line = std::max(1.0, double(string_height("A")));  // without a font the box still has a shape
+  draw_set_font(letters_for(b.text));
   constexpr double margin = 14, gap = 10, button_height = 26, row_height = 20;
   double w = std::min(330.0, l.width - 20), inner = w - 2 * margin;
 
@@ -105,13 +113,31 @@ static void fill(const rectangle& r, colour c) {
   draw_set_colour(c);
   draw_rectangle(r.x, r.y, r.x + r.w - 1, r.y + r.h - 1, false);
 }
-static void fill_raised(const rectangle& r, colour c) {
-  fill(r, edge);
-  fill({r.x + 1, r.y + 1, r.w - 2, r.h - 2}, merge_colour(c, c_white, 0.25));  // light from above
-  fill({r.x + 1, r.y + 2, r.w - 2, r.h - 3}, merge_colour(c, c_black, 0.25));
-  fill({r.x + 1, r.y + 2, r.w - 2, r.h - 5}, c);
+static rectangle inside(const rectangle& r, double by) { return {r.x + by, r.y + by, r.w - 2 * by, r.h - 2 * by}; }
+static void fill_round(const rectangle& r, colour c) {
+  fill({r.x + 2, r.y, r.w - 4, r.h}, c);
+  fill({r.x + 1, r.y + 1, r.w - 2, r.h - 2}, c);
+  fill({r.x, r.y + 2, r.w, r.h - 4}, c);
+}
+static void fill_panel(const rectangle& r) {
+  fill_round(r, edge);
+  fill_round(inside(r, 1), rim);  // light from above
+  fill_round({r.x + 1, r.y + 2, r.w - 2, r.h - 3}, raised);
+  fill_round(inside(r, 4), ground);
+}
+// A key stands on its lip, and sinks by it.
+static void fill_key(rectangle r, colour c, double sunk) {
+  constexpr double lip = 3;
+  r.y += sunk, r.h -= sunk;
+  fill_round(r, edge);
+  fill_round(inside(r, 1), merge_colour(c, c_black, 0.42));
+  const rectangle face{r.x + 1, r.y + 1, r.w - 2, r.h - 2 - lip + sunk};
+  fill_round(face, merge_colour(c, c_white, 0.6));
+  fill_round({face.x, face.y + 1, face.w, face.h - 1}, c);
+  fill({face.x + 1, face.y + 2, face.w - 2, std::floor(face.h / 2) - 2}, merge_colour(c, c_white, 0.18));
 }
 static void write(double x, double y, const std::string& t, colour c, int align) {
+  draw_set_font(letters_for(t));
   draw_set_colour(c);
   draw_set_halign(align);
   draw_text_plain(x, y, t);
@@ -129,43 +155,46 @@ void boxes_draw() {
   draw_set_alpha(1);
   constexpr double check = advert_band / 2;  // an advert lies between two chequered bands
   for (int i = 0; b.covers && i * check < l.width; i++) {
-    fill({i * check, i % 2 * check, check, check}, ink);
-    fill({i * check, l.height - (2 - i % 2) * check, check, check}, ink);
+    fill({i * check, i % 2 * check, check, check}, words);
+    fill({i * check, l.height - (2 - i % 2) * check, check, check}, words);
   }
   double seconds = double(current_time()) / 1000 - b.opened_at;
   if (b.covers && house_advert) house_advert(l.width / 2, (advert_band + l.frame.y) / 2, seconds);
-  fill_raised(l.frame, panel);
+  fill_panel(l.frame);
 
   double middle = l.frame.x + std::floor(l.frame.w / 2), y = l.text_y;
-  for (auto& line : l.lines) write(middle, y, line, ink, fa_center), y += l.line;
+  for (auto& line : l.lines) write(middle, y, line, words, fa_center), y += l.line;
   if (b.field) {
-    fill(l.input, field);
+    fill_round(l.input, field);
+    draw_set_font(letters_for(b.typed));
     size_t from = 0;  // the end of a long text is what is being typed
     while (string_width(b.typed.substr(from)) > l.input.w - 16) from++;
     std::string seen = b.typed.substr(from);
     if (b.untouched && !seen.empty())
-      fill({l.input.x + 4, l.input.y + 3, double(string_width(seen)) + 4, l.input.h - 6}, raised);
-    write(l.input.x + 6, l.input.y + 3, seen, ink, fa_left);
+      fill({l.input.x + 4, l.input.y + 3, double(string_width(seen)) + 4, l.input.h - 6}, chosen);
+    write(l.input.x + 6, l.input.y + 3, seen, words, fa_left);
     fill({l.input.x + 7 + double(string_width(seen)), l.input.y + 4, 1, l.input.h - 8}, accent);
   }
   for (size_t i = 0; i < l.rows.size(); i++) {
     int row = l.first_row + int(i);
-    fill(l.rows[i], row == b.row ? raised : field);
+    fill(l.rows[i], row == b.row ? chosen : field);
     std::string name = b.rows[size_t(row)];
+    draw_set_font(letters_for(name));
     while (string_width(name) > l.rows[i].w - 12) name.pop_back();
-    write(l.rows[i].x + 6, l.rows[i].y + 2, name, ink, fa_left);
+    write(l.rows[i].x + 6, l.rows[i].y + 2, name, words, fa_left);
   }
   if (b.seconds > 0) {
     double share = std::clamp(seconds / b.seconds, 0.0, 1.0);
-    fill({l.frame.x, l.frame.y + l.frame.h + 6, l.frame.w, 4}, panel);
+    fill({l.frame.x, l.frame.y + l.frame.h + 6, l.frame.w, 4}, raised);
     fill({l.frame.x, l.frame.y + l.frame.h + 6, std::floor(l.frame.w * share), 4}, accent);
   }
   for (size_t i = 0; i < l.buttons.size(); i++) {
     auto& r = l.buttons[i];
     bool down = b.pressed == int(i);
     bool wanted = i == 0 && b.seconds == 0;  // closing early gives no reward
-    fill_raised(r, merge_colour(wanted ? accent : raised, c_black, down ? 0.3 : 0));
-    write(r.x + std::floor(r.w / 2), r.y + std::floor((r.h - l.line) / 2) + down, b.buttons[i], wanted ? edge : ink,
+    const double sunk = down ? 2 : 0;
+    fill_key(r, merge_colour(wanted ? wanted_key : key, c_black, down ? 0.18 : 0), sunk);
+    write(r.x + std::floor(r.w / 2), r.y + std::floor((r.h - l.line) / 2) - 1 + sunk, b.buttons[i], key_words,
           fa_center);
   }
 }

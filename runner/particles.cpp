@@ -60,8 +60,8 @@ auto over_life(const std::vector<T>& steps, double k, Mix mix) {
 }  // namespace
 
 struct made_system {
-  bool exists = true, automatic = true;
-  double depth = 0, x = 0, y = 0;
+  bool exists = true, automatic = true, billows = false;
+  double depth = 0, x = 0, y = 0, age = 0;
   std::vector<particle> particles;
   std::vector<std::shared_ptr<made_emitter>> emitters;
 
@@ -124,6 +124,7 @@ void made_system::emit(const made_emitter& e) {
 }
 
 void made_system::step() {
+  age++;
   for (particle& p : particles) p.move();
   std::erase_if(particles, [](const particle& p) { return p.age >= p.life; });
   for (auto& e : emitters)
@@ -148,8 +149,29 @@ void part_system_position(const particle_system& ps, real x, real y) {
 void part_system_automatic_draw(const particle_system& ps, real on) {
   if (alive(ps)) ps.made->automatic = bool(on);
 }
+void part_system_billows(const particle_system& ps, real on) {
+  if (alive(ps)) ps.made->billows = bool(on);
+}
 void part_system_update(const particle_system& ps) {
   if (alive(ps)) ps.made->step();
+}
+
+// The layer says how dense the smoke is. There this puts balls with hard edges, a pixel for each unit of the room.
+static surface made_of_balls(const surface& layer, double x, double y, double cell, double age, const area& part) {
+  static surface balls;
+  const double w = surface_get_width(layer).v * cell, h = surface_get_height(layer).v * cell;
+  if (!surface_exists(balls)) balls = surface_create(w, h);
+  surface_resize(balls, w, h);
+  surface_set_target(balls);
+  const shader billows{program_for_billows};
+  shader_set(billows);
+  shader_set_uniform_f(shader_get_uniform(billows, "place"), x + age * 1.5, y + age * 0.5, cell, age);
+  draw_set_blend_mode_ext(bm_one, bm_zero);
+  draw_surface_part_ext(layer, part.left, part.top, part.right - part.left, part.bottom - part.top, part.left * cell,
+                        part.top * cell, cell, cell, c_white, 1);
+  shader_reset();
+  surface_reset_target();
+  return balls;
 }
 
 // Smoke is hundreds of large clouds, one over another. Where a unit of the room has four pixels, they are painted on a
@@ -162,14 +184,16 @@ static bool draw_clouds(const made_system& s) {
     if (p.type->additive) continue;
     double w = sprite_get_width(p.type->picture).v * p.size, h = sprite_get_height(p.type->picture).v * p.size;
     double reach = std::hypot(w, h) * std::max(1.0, std::max(p.type->xscale, p.type->yscale));
+    if (s.billows) reach /= 2;  // their clouds turn about their middle
     area += w * h;
     left = std::min(left, s.x + p.x - reach), right = std::max(right, s.x + p.x + reach);
     top = std::min(top, s.y + p.y - reach), bottom = std::max(bottom, s.y + p.y + reach);
   }
   struct area view = target_area();
   double screen = (view.right - view.left) * (view.bottom - view.top);
-  if (area < screen) return false;
-  const double cell = area < 4 * screen ? 1 : 2;  // units that share a pixel; dense smoke has no edges inside
+  if (area == 0 || (!s.billows && area < screen)) return false;
+  // units that share a pixel; dense smoke has no edges inside, and billows get theirs later
+  const double cell = !s.billows && area < 4 * screen ? 1 : 2;
   double x = std::floor(view.left / cell) * cell, y = std::floor(view.top / cell) * cell;
   double w = std::ceil((view.right - x) / cell), h = std::ceil((view.bottom - y) / cell);
 
@@ -186,8 +210,14 @@ static bool draw_clouds(const made_system& s) {
   left = std::max(0.0, std::floor((left - x) / cell)), top = std::max(0.0, std::floor((top - y) / cell));
   right = std::ceil((right - x) / cell), bottom = std::ceil((bottom - y) / cell);
   drawing_state kept = state;
+  surface picture = layer;
+  double size = cell;  // of its pixels
+  if (s.billows) {
+    picture = made_of_balls(layer, x, y, cell, s.age, {left, top, right, bottom});
+    left *= cell, top *= cell, right *= cell, bottom *= cell, size = 1;
+  }
   draw_set_blend_mode_ext(bm_one, bm_inv_src_alpha);  // the layer's colours are already scaled by their alpha
-  draw_surface_part_ext(layer, left, top, right - left, bottom - top, x + left * cell, y + top * cell, cell, cell,
+  draw_surface_part_ext(picture, left, top, right - left, bottom - top, x + left * size, y + top * size, size, size,
                         c_white, 1);
   state = kept, state_touched = true;
   return true;

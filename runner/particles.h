@@ -23,6 +23,7 @@ void part_system_destroy(const particle_system& ps);
 void part_system_depth(const particle_system& ps, real depth);
 void part_system_position(const particle_system& ps, real x, real y);
 void part_system_automatic_draw(const particle_system& ps, real on);
+void part_system_billows(const particle_system& ps, real on);  // dense smoke: it flows together into hard-edged balls
 void part_system_drawit(const particle_system& ps);
 void part_system_update(const particle_system& ps);
 

@@ -34,6 +34,16 @@ bool complain(const std::string& what) {
   return false;
 }
 
+void give_icon(const sprite& icon) {
+  auto* made = picture_of(icon);
+  if (!made) return;
+  std::vector<uint32_t> pixels = whole_frame(*made, 0);
+  SDL_Surface* s = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), made->width, made->height, 32, made->width * 4,
+                                                      SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(window, s);  // keeps a copy
+  SDL_FreeSurface(s);
+}
+
 bool open_window(const screen_options& options) {
   if (options.hidden || !options.paint) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return complain("there is no screen to open a window on");
@@ -49,6 +59,7 @@ bool open_window(const screen_options& options) {
   window = SDL_CreateWindow(options.title.c_str(), anywhere, anywhere, options.width, options.height, flags);
   if (!window) return complain("no window can be opened");
   if (!options.paint) return true;
+  if (!options.hidden) give_icon(options.icon);
   if (!open_context(SDL_GL_CONTEXT_PROFILE_CORE, 3, 3) && !open_context(SDL_GL_CONTEXT_PROFILE_ES, 3, 0))
     return complain("the game needs OpenGL 3.3 or OpenGL ES 3.0");
   SDL_GL_SetSwapInterval(options.hidden ? 0 : 1);

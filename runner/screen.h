@@ -2,12 +2,15 @@
 #pragma once
 #include <string>
 
+#include "runner/assets.h"
+
 struct SDL_Window;
 
 struct screen_options {
   std::string title = "Brimvale";
   int width = 1280, height = 720;
   bool fullscreen = false;
+  sprite icon{};        // of the window, in the bar and among the programs
   bool hidden = false;  // no display needed: SDL's offscreen driver, the same OpenGL code
   bool paint = true;    // false: every call is taken and nothing is painted (sizes, fonts and pixels still answer)
 };

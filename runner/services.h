@@ -3,6 +3,7 @@
 #pragma once
 #include <functional>
 
+#include "runner/assets.h"
 #include "runner/value.h"
 
 std::string setting(const std::string& name, const std::string& otherwise);
@@ -43,6 +44,7 @@ real isa_is_show(const std::string& place);
 real isa_rv_show(const std::string& place);
 // what our own advert shows, about 290 x 180 round this point
 extern std::function<void(real x, real y, real seconds)> house_advert;
+extern font box_font;  // what the boxes are written in, as far as it has the letters
 
 // for the runner
 enum class event_kind { http, social, iap, image_loaded };

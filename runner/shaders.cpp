@@ -129,6 +129,43 @@ void main() {
 }
 )";
 
+// What was painted says where smoke is and how dense. There it puts balls, one in each square of a drifting grid: the
+// denser, the larger. They are lit from above, in few tones, and as coarse as the picture's pixels.
+const char* const billows = R"(
+EVEN in vec2 uv;
+EVEN in vec4 tint;
+uniform sampler2D picture;
+uniform vec4 place;  // of the picture's corner on the grid, units a pixel, time
+out vec4 result;
+vec2 chance(vec2 square) {
+  return fract(sin(dot(square, vec2(12.99, 78.23))) * vec2(43758.5, 22578.1));
+}
+void main() {
+  const float side = 15.0;
+  vec2 size = vec2(textureSize(picture, 0)) * place.z, here = floor(uv * size) + 0.5;
+  vec2 square = floor((here + place.xy) / side);
+  vec4 smoke = texture(picture, here / size);
+  if (smoke.a < 0.6) smoke = vec4(0.0);  // but nothing shines through between them where it is dense
+  vec3 ball = vec3(0.0, 1.0, 0.0);       // where on the nearest one, seen from its middle
+  float nearest = 0.0;
+  for (int i = 0; i < 9; i++) {
+    vec2 other = square + vec2(i % 3 - 1, i / 3 - 1), luck = chance(other);
+    vec2 middle = (other + 0.15 + 0.7 * luck) * side - place.xy;
+    vec4 found = texture(picture, middle / size);
+    float radius = side * (0.2 + 0.8 * found.a) * (0.7 + 0.4 * luck.y + 0.05 * sin(place.w * 0.2 + luck.x * 40.0));
+    vec2 away = (here - middle) / radius;
+    float height = sqrt(max(1.0 - dot(away, away), 0.0));
+    if (found.a < 0.12 || height * radius <= nearest) continue;
+    nearest = height * radius, ball = vec3(away, height), smoke = found;
+  }
+  float above = texture(picture, (here - vec2(0.0, 24.0)) / size).a;
+  float light = dot(ball, vec3(-0.35, -0.8, 0.48)) + 0.5 * (smoke.a - above);
+  float tone = light > 0.8 ? 1.0 : light > 0.35 ? 0.92 : light > -0.1 ? 0.82 : 0.68;
+  float dense = smoke.a > 0.6 ? 1.0 : smoke.a > 0.3 ? 0.8 : smoke.a > 0.0 ? 0.5 : 0.0;
+  result = vec4(smoke.rgb / max(smoke.a, 0.01) * tone * dense, dense);
+}
+)";
+
 struct program {
   unsigned id = 0;
   int screen = -1, fog = -1;
@@ -162,7 +199,7 @@ program& program_of(int number) {
   auto [found, fresh] = programs.try_emplace(number);
   program& p = found->second;
   if (!fresh) return p;
-  const char* const own[] = {palette, palette_and_livery, motion_blur, round_blur};
+  const char* const own[] = {palette, palette_and_livery, motion_blur, round_blur, billows};
   std::string options;
   if (number < 0 && (-number - 1) % 2 == 1) options += "#define FOG\n";
   if (number < 0 && -number - 1 >= 2) options += "#define SCALED_BY_ALPHA\n";
@@ -188,7 +225,7 @@ program& program_of(int number) {
   return p;
 }
 
-bool known(shader s) { return painting && s.number >= 0 && s.number <= sh_blur.number; }
+bool known(shader s) { return painting && s.number >= 0 && s.number <= program_for_billows; }
 
 // A uniform's handle names its shader too, so that it may be set before the shader is in use.
 constexpr int uniforms_each = 1000;

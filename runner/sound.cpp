@@ -190,8 +190,12 @@ static void follow(voice& v, double gain, double pitch) {
   }
   // a pitch of 0 would stop the device's voice for good
   if (pitch <= 0) gain = 0, pitch = 1;
+  // what is stopped or paused has one more step to fade in; else it would click
+  bool ends = v.runs && v.paused, fades = ends && v.gain > 0;
+  if (ends) gain = 0;
   if (v.gain != gain) alSourcef(v.source, AL_GAIN, float(std::min((v.gain = gain) / headroom, 1.0)));
   if (v.pitch != pitch) alSourcef(v.source, AL_PITCH, float(std::min(v.pitch = pitch, 100.0)));
+  if (fades) return;
   if (v.runs == v.paused) {
     v.runs = !v.paused;
     if (v.runs) alSourcePlay(v.source);

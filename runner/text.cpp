@@ -158,9 +158,9 @@ void draw_set_font(font f) { state.face = f; }
 void draw_set_halign(real how) { state.halign = std::clamp(int(how), 0, 2); }
 void draw_set_valign(real how) { state.valign = std::clamp(int(how), 0, 2); }
 bool font_exists(font f) { return face_of(f) != nullptr; }
-bool font_has(font f, const std::string& letter) {
+bool font_has(font f, const std::string& letters) {
   auto* found = face_of(f);
-  return found && found->find(codes_of(letter).front()).frame >= 0;
+  return found && std::ranges::all_of(codes_of(letters), [&](int code) { return found->find(code).frame >= 0; });
 }
 
 font font_add_sprite_ext(const sprite& s, const std::string& characters, real proportional, real separation) {

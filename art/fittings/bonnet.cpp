@@ -122,31 +122,36 @@ DRAW(sp_towhook_part) {
   }
 }
 
+// One post behind the car holds it: another before it would hide what is tuned.
 DRAW(sp_garage_lift) {
   constexpr int mx = 130, my = 80;
-  if (frame == 2) {
+  constexpr colour yellow = 0xf2c428;
+  if (frame == 0) {
+    constexpr int w = 26, x = mx - w / 2;
+    const colour tones[] = {ink, 0x9aa2ae, 0x8a929f, 0x767e8b, 0x767e8b, 0x5e6572, 0x4a505c};
+    for (int i = 0; i < w; i++) c.rect(x + i, my - 75, 1, 118, i == w - 1 ? ink : tones[(i + 3) / 4]);
+    c.post(mx - 4, my - 70, 8, 112, 0x2b2f38, 0x1c1f26, 0x565d69);  // the carriage runs here
+    for (int y = my - 66; y < my + 40; y += 6) c.rect(mx - 2, y, 4, 2, 0x14161c);
+    c.slab(x - 2, my - 75, w + 4, 5, yellow, {0xffe680, 2}, 0x94760c);
+    for (int side : {x + 1, mx + 5})  // a warning in stripes
+      for (int y = 0; y < 26; y++)
+        for (int i = 0; i < 7; i++) c.dot(side + i, my - 66 + y, (y + i) / 4 % 2 ? colour(0x24262d) : yellow.dark(0.1));
+    c.slab(x - 9, my + 42, w + 18, 5, 0x5c636f, 0x8a929f, ink);
+    for (int at : {x - 6, x + w + 3}) c.rect(at, my + 43, 3, 2, 0xb4bac3);
+  }
+  if (frame == 1) {  // on the floor before the car: the edge of its bay
+    for (int i = 0; i < 96; i++)
+      for (int y = 0; y < 4; y++)
+        c.dot(mx - 48 + i, my + 43 + y, (i + y) / 6 % 2 ? colour(0x2b2d35) : yellow.dark(0.12));
+    c.rect(mx - 48, my + 47, 96, 1, ink.see(0.3));
+  }
+  if (frame == 2) {  // the carriage, two arms and the pads under the sill
     for (int side : {-1, 1}) {
       const int from = side < 0 ? mx - 32 : mx + 2;
       c.rect(from, my + 45, 30, 4, bands({steel.light, steel.mid, steel.dark, ink}));
       c.rect(side < 0 ? from : from + 24, my + 43, 6, 3, ink),
           c.rect(side < 0 ? from + 1 : from + 25, my + 43, 4, 1, 0x565a65);
     }
-    return;
+    c.round(mx - 10, my + 44, 20, 8, 2, ink), c.rect(mx - 9, my + 45, 18, 6, bands({0xff7a70, 0xd8343c, 0x98202c}));
   }
-  const bool far = !frame;
-  const int w = far ? 18 : 24, x = mx - w / 2;
-  auto dim = [&](colour k) { return far ? k.dark(0.45) : k; };
-  for (int i = 0; i < w; i++) {
-    const colour k = i == 0 || i == w - 1 ? ink
-                     : i < 4              ? colour(0xd6dbe1)
-                     : i < w / 2          ? colour(0xa2a9b3)
-                     : i < w - 4          ? colour(0x7d848f)
-                                          : colour(0x555b66);
-    c.rect(x + i, my - 75, 1, 118, dim(k));
-  }
-  c.rect(x + w / 2 - 2, my - 70, 4, 108, dim(0x3a3e48));  // the carriage runs here
-  for (int i = 0; i < 6; i++) c.rect(x + 1, my - 64 + i * 4, w - 2, 2, dim(i % 2 ? 0x24262d : 0xf2c428));
-  c.rect(x - 2, my - 75, w + 4, 4, dim(0xf2c428)), c.rect(x - 2, my - 72, w + 4, 1, dim(0x94760c));
-  c.slab(x - 8, my + 42, w + 16, 5, dim(0x6a717d), dim(0xb4bac3), ink);
-  for (int at : {x - 5, x + w + 2}) c.rect(at, my + 43, 3, 2, dim(0xd6dbe1));
 }

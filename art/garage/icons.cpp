@@ -110,7 +110,7 @@ DRAW(sp_tuning_slider) {
 }
 
 DRAW(sp_tune_shop) {
-  if (frame == 1) return plaque(c, 0, 0, 320, 90, 6, 0x16161c);
+  if (frame == 1) return plaque(c, 0, 0, 320, 90, 6, 0x16161c), pegboard(c, 14, 0, 92, 86, 60);
   plaque(c, 0, 0, 320, 90, 6, look::raised, look::rim);
   c.round(107, 2, 209, 84, 4, look::ground);
   c.rect(12, 0, 96, 88, look::accent), c.wipe(14, 2, 92, 84);

@@ -135,6 +135,25 @@ void ride_height(canvas& c, int pressed) {
     c.text(in.x + 10, in.y + 15, i ? "B" : "V", look::dark_words, thin_face);
   }
 }
+// Everything is set into it: dials under their hoods, gear and lamps in wells.
+void dashboard(canvas& c, int top) {
+  const colour skin{0x32323c}, face{0x25252d};
+  auto hoods = [&](int r, const paint& p) {
+    for (place m : {tacho, speedo}) c.oval(m.x - r, m.y - r, 2 * r + 1, 2 * r + 1, p);
+  };
+  auto layer = [&](int in, const paint& p) { c.rect(0, top + in, c.w, c.h, p), hoods(56 - in, p); };
+  layer(0, ink), layer(1, 0x6a6a78), layer(2, skin.light(0.12)), layer(4, skin);
+  for (int x = 3; x < c.w; x += 7) c.rect(x, top + 7, 4, 1, 0x5c5c6a);  // the seam of its cover
+  layer(9, 0x17171c), layer(10, face);
+  for (int y = top + 13; y < c.h; y += 3) c.rect(0, y, c.w, 1, 0x22222a);
+  hoods(51, 0x121217);
+  well(c, 343, 82, 35, 46);
+  for (int x : {194, 482}) well(c, x, 133, 44, 23);
+  for (int x : {70, 590}) {  // only wide screens have air
+    well(c, x, 86, 60, 40);
+    for (int y = 90; y < 120; y += 8) c.slab(x + 4, y, 52, 5, skin, 0x5c5c6a, {0x17171c, 2});
+  }
+}
 void gear(canvas& c, const char* sign_of) { title(c, {348, 86, 25, 28}, sign_of, white, 2); }
 }  // namespace
 
@@ -145,6 +164,8 @@ DRAW(sp_gauge) {
     case 2: pedal(c, true, frame == 2); break;
     case 3:
     case 4: pedal(c, false, frame == 4); break;
+    case 5: dashboard(c, 68); break;  // on the street: the nearest lane is right behind it
+    case 6: dashboard(c, 44); break;
     case 7:
       for (int i = 0; i < 14; i++)
         c.ring(238 + i, 47 + i, 97 - 2 * i, 97 - 2 * i, 1, grey(i == 0 ? 90 : i < 3 ? 255 : 150 - i * 10));

@@ -58,13 +58,22 @@ DRAW(sp_racebanner) {
     c.slab(0, 0, 720, 48, black.see(0.72), {look::accent, 2}, {look::accent, 2});
     return;
   }
+  if (frame == 17) {  // in a race: its left end leans like the words
+    auto leaning = [&](int from, int to, const paint& p) {
+      for (int y = 0; y < 48; y++) c.rect(from + (47 - y) / 4, y, to - from, 1, p);
+    };
+    leaning(0, 3, look::accent.see(0.5)), leaning(7, 10, look::accent.see(0.8)), leaning(14, 17, look::accent);
+    leaning(17, 720, black.see(0.72));
+    for (int y : {0, 46}) c.rect(14 + (47 - y) / 4, y, 720, 2, look::accent);
+    return;
+  }
   const char* word = nullptr;
   switch (frame) {
     case 7: word = "LEVEL UP"; break;
     case 9: word = "WARM UP YOUR TIRES"; break;
     case 10: word = "STAGE"; break;
     case 11: word = "FALSE START"; break;
-    case 12: word = "TOO FAR: BACK TO THE LINE"; break;
+    case 12: word = "BACK TO THE LINE"; break;
     case 13: word = "PURCHASED"; break;
     case 14: word = "READY"; break;
     case 15: word = "SET"; break;

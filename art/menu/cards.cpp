@@ -320,12 +320,15 @@ DRAW(sp_button) {
 }
 
 DRAW(sp_arrow) {
-  if (frame < 3) {
-    shape arrow = shape::poly({{14, 14}, {50, 14}, {104, 72}, {50, 130}, {14, 130}, {64, 72}});
-    double see = frame == 0 ? 0.75 : frame == 1 ? 0.95 : 0.2;
-    canvas t(c.w, c.h);
-    t.fill(arrow, frame == 1 ? grey(190) : white), t.outline(ink, true);
-    return c.put(t, 0, 0, see);
+  if (frame < 3) {  // a dark key; at the end of the line-up it is blind
+    const int sunk = frame == 1 ? 2 : 0;
+    plaque(c, 38, 66 + sunk, 50, 60 - sunk, 6, frame == 2 ? look::ground : look::raised,
+           frame == 2 ? look::raised : look::rim);
+    c.fill(shape::poly({{53, 80}, {60, 80}, {76, 96}, {60, 112}, {53, 112}, {65, 96}}).moved(0, sunk),
+           frame == 0   ? white
+           : frame == 1 ? look::accent
+                        : colour(0x50505a));
+    return;
   }
   if (frame == 3) {
     button_look b;
@@ -336,15 +339,21 @@ DRAW(sp_arrow) {
     return;
   }
   if (frame < 6) return;
-  bool left = frame >= 12, both = (frame - 6) / 3 % 2 == 1;
-  int state = frame % 3;
-  canvas t(50, 55);
-  auto head = [&](double x) {
-    t.fill(shape::poly({{x, 8}, {x + 10, 8}, {x + 26, 27}, {x + 10, 46}, {x, 46}, {x + 15, 27}}),
-           state == 1 ? grey(150) : white);
+  const bool left = frame >= 12, both = (frame - 6) / 3 % 2 == 1;
+  enum { rest, pressed, nowhere };
+  const int state = frame % 3, sunk = state == pressed ? 2 : 0;
+  canvas t(50, 50);
+  plaque(t, 3, 4 + sunk, 44, 42 - sunk, 6, state == nowhere ? look::ground : look::raised,
+         state == nowhere ? look::raised : look::rim);
+  auto head = [&](int x) {
+    const double at = x, top = 15 + sunk;
+    t.fill(shape::poly(
+               {{at, top}, {at + 5, top}, {at + 14, top + 10}, {at + 5, top + 20}, {at, top + 20}, {at + 8, top + 10}}),
+           state == rest      ? white
+           : state == pressed ? look::accent
+                              : colour(0x50505a));
   };
-  if (both) head(4), head(20);
-  else head(12);
-  t.outline(ink, true);
-  c.put(left ? t.mirrored() : t, 0, 8, state == 2 ? 0.25 : 1);
+  if (both) head(12), head(23);
+  else head(18);
+  c.put(left ? t.mirrored() : t, 0, 8);
 }

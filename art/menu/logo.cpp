@@ -150,3 +150,17 @@ DRAW(sp_menubuttons) {
   const char* words_of[] = {"RACE", "PARTS STORE", "GARAGE", "DEALERSHIP", "", "OPTIONS", "", ""};
   centred(c, {40, 0, 220, 60}, words_of[frame], white, 2);
 }
+
+// The game among other programs: a car's nose before the evening sun. It must be told at a quarter of its size.
+DRAW(sp_icon) {
+  canvas t(64, 64), plate(64, 64);
+  plate.round(0, 0, 64, 64, 12, ink);
+  t.within(plate.drawn(), [&] {
+    t.rect(0, 0, 64, 46, bands({0x4a3a8c, 0x8a4a9c, 0xd85a8c, 0xff8a6a, 0xffc06a})), t.oval(30, 8, 28, 28, 0xffe9a8);
+    t.slab(0, 46, 64, 18, 0x34384a, {0x565c74, 2});
+    for (int x = 4; x < 64; x += 20) t.rect(x, 57, 10, 2, white);
+    parked(t, 24 - int(double(find_car(1)->car_rim_spacing)), 38, 1, 0x2c6ae0);
+    t.round_frame(0, 0, 64, 64, 12, ink, 2);
+  });
+  c.put(t.enlarged(2), 0, 0);
+}

@@ -20,6 +20,12 @@ void counter(canvas& c, int x, int w, sign s) {
   well(c, x, 74, w, 21, 0x17171c);
   show(c, s, x + 3, 78, 13);
 }
+// the dyno's instrument: a screen for the curves, figures beside it
+void dyno(canvas& c, int w, int h) {
+  panel(c, 8, 94, w, h);
+  well(c, 13, 99, 206, h - 10, 0x0c1418);
+  for (int y = 102; y < 94 + h - 8; y += 3) c.rect(15, y, 202, 1, 0x10191e);
+}
 // the branch of the race menu shows in the colour of its edges
 void branch(canvas& c, colour accent) {
   c.slab(0, 205, 640, 115, colour(10, 10, 16, 150), {accent, 2}), c.rect(0, 207, 640, 1, accent.dark(0.5));
@@ -76,6 +82,7 @@ DRAW(sp_start) {
       c.rect(0, 358, 720, 3, look::edge), c.rect(0, 361, 720, 14, look::raised), c.rect(0, 375, 720, 105, black);
       break;
     case 8: lower_bar(c, 375), c.rect(0, 383, 720, 97, look::ground); break;
+    case 9: dyno(c, 514, 93); break;
     case 10:
       counter(c, 486, 57, sign::crate), counter(c, 544, 51, sign::diamond), counter(c, 596, 110, sign::dollar);
       break;
@@ -83,7 +90,7 @@ DRAW(sp_start) {
     case 12: show(c, sign::flag, 438, 342, 24), c.rect(232, 365, 202, 2, white); break;
     case 13: branch(c, look::blue); break;
     case 14: branch(c, look::green); break;
-    case 15: c.rect(0, 274, 720, 206, look::ground), c.rect(0, 295, 720, 81, 0x14141a); break;
+    case 15: c.rect(0, 274, 720, 206, look::ground), pegboard(c, 0, 290, 720, 93, 360); break;
     case 16:
       lower_bar(c, 274, 294), c.rect(0, 293, 720, 2, look::edge);
       c.slab(0, 376, 720, 104, look::raised, {look::edge, 2}), c.rect(0, 378, 720, 1, look::rim);
@@ -93,6 +100,7 @@ DRAW(sp_start) {
       c.round_frame(312, 288, 96, 97, 3, look::accent, 2);
       c.rect(314, 290, 92, 1, ink), c.rect(314, 382, 92, 1, ink);
       break;
+    case 17: dyno(c, 430, 150); break;
     case 18: heading(c, "CHOOSE RACE"); break;
     case 19: heading(c, "CHOOSE LEVEL"); break;
     case 20: heading(c, "CHOOSE TRACK"); break;
@@ -101,6 +109,7 @@ DRAW(sp_start) {
     case 23:
       lower_bar(c, 375), c.rect(216, 386, 2, 84, look::edge), c.rect(384, 386, 2, 84, look::edge),
           c.rect(546, 386, 2, 84, look::edge);
+      c.text(399, 400, "GARAGE:", white, mono_face);  // over the marks of its places
       break;
     case 24:
     case 25: arrow_key(c, 660, 273, 54, 36, sign::down, frame == 25); break;

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "art/cars/kits.h"
+#include "art/letters.h"
 #include "art/parts/shop.h"
 #include "content/paints.h"
 
@@ -63,55 +64,99 @@ DRAW(sp_seat) {
       s.ring(3, 2, 44, 60, 3, tube_), s.wipe(0, 44, 50, 18), s.rect(3, 30, 3, 30, tube_), s.rect(44, 30, 3, 30, tube_);
       s.line(5, 14, 44, 44, tube_.dark(0.15), 2);
     }
-    const int wide = look == 25 ? 6 : 0;
-    const bool racing = look >= 2 && look != 25;
-    // back, bolsters, cushion
-    s.round(13 - wide, 4, 24 + wide * 2, 40, 6, k.shell);
-    s.round(16 - wide, 6, 18 + wide * 2, 36, 4, bands({k.face.light(0.3), k.face, k.face, k.face.dark(0.15)}));
-    if (racing) {
-      s.round(9, 18, 8, 26, 3, bands({k.shell.light(0.25), k.shell})),
-          s.round(33, 18, 8, 26, 3, bands({k.shell.light(0.25), k.shell}));
-      s.rect(19, 13, 4, 2, ink), s.rect(27, 13, 4, 2, ink);
+    const bool bucket = look >= 2 && look != 25;
+    if (bucket) {
+      std::vector<shape::point> shell{{33, 2},  {36, 5},  {36, 13}, {42, 17}, {42, 28},
+                                      {38, 32}, {39, 39}, {44, 43}, {43, 56}};
+      for (int i = int(shell.size()); i-- > 0;) shell.push_back({50 - shell[size_t(i)].x, shell[size_t(i)].y});
+      s.fill(shape::poly(shell), bands({k.shell.light(0.25), k.shell.light(0.1), k.shell, k.shell}));
+      const paint soft = bands({k.face.light(0.3), k.face, k.face, k.face, k.face.dark(0.15)});
+      s.round(18, 4, 14, 10, 3, soft);
+      s.fill(shape::poly({{12, 18}, {38, 18}, {38, 27}, {34, 32}, {35, 42}, {15, 42}, {16, 32}, {12, 27}}), soft);
+      s.round(11, 42, 28, 11, 4, bands({k.face.light(0.4), k.face.light(0.15), k.face, k.face.dark(0.2)}));
+      s.rect(16, 18, 1, 24, k.face.dark(0.3)), s.rect(33, 18, 1, 24, k.face.dark(0.3));
     } else {
+      const int wide = look == 25 ? 6 : 0;
+      s.round(13 - wide, 4, 24 + wide * 2, 40, 6, k.shell);
+      s.round(16 - wide, 6, 18 + wide * 2, 36, 4, bands({k.face.light(0.3), k.face, k.face, k.face.dark(0.15)}));
       s.round(17, 2, 16, 8, 3, bands({k.face.light(0.3), k.face}));
+      s.round(9 - wide / 2, 41, 32 + wide, 14, 5, k.shell),
+          s.round(12 - wide / 2, 40, 26 + wide, 10, 4, bands({k.face.light(0.35), k.face, k.face.dark(0.2)}));
     }
-    s.round(9 - wide / 2, 41, 32 + wide, 14, 5, k.shell),
-        s.round(12 - wide / 2, 40, 26 + wide, 10, 4, bands({k.face.light(0.35), k.face, k.face.dark(0.2)}));
-    s.rect(12, 55, 26, 2, steel.mid), s.rect(12, 57, 26, 1, steel.dark);
-    for (int y = 8; y < 52; y++)
+    s.rect(12, 56, 26, 2, steel.mid), s.rect(12, 58, 26, 1, steel.dark);
+    for (int y = 4; y < 53; y++)
       for (int x = 8; x < 42; x++) {
         const colour p = s.get(x, y);
         if (p == k.face && look == 24 && (x * 3 + y * 5) % 13 < 3) s.replace(x, y, k.seam);
         if (p == k.face && look == 26 && (x + y / 2 + int(2 * std::sin(y * 0.5))) % 6 < 2) s.replace(x, y, k.seam);
       }
-    if (racing && look != 24 && look != 26) s.rect(24, 18, 2, 20, k.seam);
-    if (look == 25) s.rect(24, 8, 2, 46, k.shell), s.text(15, 20, "LOVE", k.seam);
+    if (bucket) {  // a harness hangs over its shoulders
+      for (int side : {-1, 1}) {
+        s.line(25 + side * 6, 17, 25 + side * 3, 39, k.seam, 3);
+        s.rect(23 + side * 6, 16, 5, 2, ink);
+      }
+      s.rect(21, 38, 8, 6, ink), s.rect(22, 39, 6, 4, 0xe02834);
+    }
+    if (look == 25) s.rect(24, 8, 2, 46, k.shell), s.text(25 - pixel_face.width("LOVE") / 2, 20, "LOVE", k.seam);
   });
 }
 
-// The wing as it stands on a car, larger, on a piece of boot lid
+// A wing's side, drawn again and again from the far end to the near one: so it reaches across the boot. Its feet don't.
+static void across(canvas& s, const canvas& side, int x, int y, int reach) {
+  std::vector<int> wide(size_t(side.h), 0);
+  for (int row = 0; row < side.h; row++)
+    for (int i = 0; i < side.w; i++) wide[size_t(row)] += side.get(i, row).a > 0;
+  const auto blade = std::max_element(wide.begin(), wide.end());
+  const int feet = int(std::find_if(blade, wide.end(), [&](int w) { return w * 2 < *blade; }) - wide.begin());
+
+  canvas wing(s.w, s.h);
+  for (int far = reach; far >= 0; far--) {
+    const bool foot = (far > reach / 5 && far < reach / 5 + 4) || (far > reach * 4 / 5 - 4 && far < reach * 4 / 5);
+    for (int row = 0; row < side.h; row++)
+      for (int i = 0; i < side.w; i++) {
+        colour p = side.get(i, row);
+        if (!p.a || (row >= feet && !foot)) continue;
+        // between the ends one sees its upper and its rear face, not the outline of its side
+        const colour below = side.get(i, row + 2), before = side.get(i + 2, row);
+        if (far && !side.get(i, row - 1).a) p = (below.a ? below : p).light(0.3);
+        else if (far && !side.get(i - 1, row).a) p = (before.a ? before : p).dark(0.2);
+        wing.replace(x + i - far, y + row - far * 2 / 5, p);
+      }
+  }
+  wing.outline(ink);
+  s.put(wing, 0, 0);
+}
+
 DRAW(sp_spoiler) {
-  half_size(c, [&](canvas& s) {
-    const int model = frame == 2 ? 17 : 3;  // not every car has the small one
-    const auto lid = [&] {
-      s.fill(shape::poly({{6.0, 46.0}, {50.0, 44.0}, {57.0, 47.0}, {57.0, 55.0}, {5.0, 55.0}}),
-             bands({0x8ea4d1, 0x3058aa, 0x1c48a2, 0x183c88, 0x0f2656}));
-      s.rect(5, 49, 6, 4, 0xe02834), s.rect(12, 50, 44, 1, 0x0b1c3f);
-    };
-    lid();
+  half_size(c, [&](canvas& s) {  // the boot, seen from behind and above
+    constexpr int reach = 27, rise = reach * 2 / 5;
+    s.fill(shape::poly({{31.0, 46.0}, {59.0, 46.0}, {59.0 - reach, 46.0 - rise}, {31.0 - reach, 46.0 - rise}}),
+           bands({0xc4cad4, 0xd8dde4, 0xe8ecf0}));
+    s.rect(31, 46, 28, 11, bands({0xa4acb8, 0x8c94a2, 0x747c8c}));
+    s.fill(shape::poly({{31.0, 46.0}, {31.0, 57.0}, {31.0 - reach, 57.0 - rise}, {31.0 - reach, 46.0 - rise}}),
+           0x9aa2b0);
+    for (int at : {0, reach - 7})
+      s.fill(shape::poly({{30.0 - at, 48.0 - at * 0.4},
+                          {30.0 - at, 52.0 - at * 0.4},
+                          {24.0 - at, 49.6 - at * 0.4},
+                          {24.0 - at, 45.6 - at * 0.4}}),
+             0xe02834);
+    s.outline(ink);
     if (!frame) return;
+    const int model = frame == 2 ? 17 : 3;  // not every car has the small one
     const cars::car_picture wing = cars::spoiler(model, frame);
     int left = 220, right = 0, top = 70, low = 0;
     for (int y = 0; y < cars::car_height; y++)
       for (int x = 0; x < cars::car_width; x++)
         if (wing.pixels[size_t(y * cars::car_width + x)])
           left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), low = std::max(low, y);
-    const int times = std::clamp(50 / std::max({right - left + 1, low - top - 1, 1}), 1, 2);
-    for (int y = top; y <= low; y++)
-      for (int x = left; x <= right; x++) {
-        const colour p = colour::of(wing.pixels[size_t(y * cars::car_width + x)]);
-        if (p.a) s.rect(27 + (x - (left + right) / 2) * times, 46 - (low - y) * times, times, times, p);
-      }
+    canvas side(right - left + 1, low - top + 1);
+    for (int y = 0; y < side.h; y++)
+      for (int x = 0; x < side.w; x++)
+        side.replace(x, y, colour::of(wing.pixels[size_t((y + top) * cars::car_width + x + left)]));
+    const int times = side.w <= 14 && side.h <= 16 ? 2 : 1;
+    side = side.enlarged(times);
+    across(s, side, 44 - side.w / 2, 46 - side.h, reach - 3);
   });
 }
 

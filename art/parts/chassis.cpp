@@ -68,6 +68,7 @@ DRAW(sp_muffler) {
       c.round(62 - int(e.mouths * apart / 2) - 8, 82, int(e.mouths * apart) + 16, 7, 2,
               bands({steel.light, steel.mid, steel.dark}));
   }
+  c.outline(ink);
 }
 
 DRAW(sp_coilovers) {
@@ -201,4 +202,5 @@ DRAW(sp_towhook) {
     for (int y = 43; y < 83; y += 5) c.slab(41, y, 43, 3, m.mid, m.light), c.rect(41, y + 3, 43, 2, m.dark);
     tube(c, 36, 42, 36, 34, 6, anodised_red), tube(c, 88, 42, 88, 34, 6, anodised_blue);
   }
+  c.outline(ink);
 }

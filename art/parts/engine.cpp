@@ -1,6 +1,7 @@
 // What makes the car go.
 #include <algorithm>
 
+#include "art/letters.h"
 #include "art/parts/shop.h"
 
 static void turbo(canvas& c, double cx, double cy, double r, const metal& m) {
@@ -40,38 +41,38 @@ DRAW(sp_turbo) {
         s.ring(22, 24, 36, 36, 2, 0x8a8f9a), s.ring(32, 34, 16, 16, 2, 0x8a8f9a), s.rect(38, 22, 26, 2, 0x8a8f9a),
             s.rect(57, 33, 7, 2, 0x8a8f9a), s.rect(63, 22, 2, 13, 0x8a8f9a);
         break;
-      case 1: turbo(s, 38, 43, 23, gold); break;
-      case 2: turbo(s, 38, 43, 23, blackened); break;
-      case 3: turbo(s, 38, 43, 20, anodised_red); break;
-      case 4: turbo(s, 38, 43, 20, anodised_blue); break;
-      case 5: turbo(s, 38, 43, 20, steel); break;
-      case 6: turbo(s, 38, 43, 19, polished); break;
-      case 7: turbo(s, 38, 43, 17, polished); break;
-      case 8: turbo(s, 38, 43, 15, steel); break;
-      case 9: turbo(s, 38, 43, 13, steel); break;
+      case 1: turbo(s, 42, 42, 17.5, gold); break;
+      case 2: turbo(s, 42, 42, 17.5, blackened); break;
+      case 3: turbo(s, 42, 42, 16.5, anodised_red); break;
+      case 4: turbo(s, 42, 42, 16.5, anodised_blue); break;
+      case 5: turbo(s, 42, 42, 16.5, steel); break;
+      case 6: turbo(s, 42, 42, 16, polished); break;
+      case 7: turbo(s, 42, 42, 15.5, polished); break;
+      case 8: turbo(s, 42, 42, 15, steel); break;
+      case 9: turbo(s, 42, 42, 14.5, steel); break;
       case 10: turbo(s, 46, 30, 13, blackened), turbo(s, 32, 54, 15, anodised_red); break;
-      case 11: turbo(s, 46, 30, 11, steel), turbo(s, 32, 54, 11, polished); break;
-      case 12: turbo(s, 38, 43, 10, steel); break;
-      case 15: belt_driven(s, 36, steel, false, false); break;
-      case 16: belt_driven(s, 48, steel, false, false); break;
-      case 17: belt_driven(s, 36, gold, false, false); break;
-      case 18: belt_driven(s, 48, gold, false, false); break;
-      case 19: turbo(s, 38, 36, 25, gold), s.text(28, 64, "T60", gold.light); break;
-      case 20: belt_driven(s, 46, blackened, false, true); break;
-      case 21: belt_driven(s, 46, polished, false, true); break;
-      case 22: belt_driven(s, 46, gold, false, true); break;
-      case 23: belt_driven(s, 50, blackened, true, false); break;
-      case 24: belt_driven(s, 50, polished, true, false); break;
-      case 25: belt_driven(s, 50, gold, true, false); break;
+      case 11: turbo(s, 47, 30, 12.5, steel), turbo(s, 33, 54, 12.5, polished); break;
+      case 12: turbo(s, 42, 42, 13.5, steel); break;
+      case 15: belt_driven(s, 34, steel, false, false); break;
+      case 16: belt_driven(s, 41, steel, false, false); break;
+      case 17: belt_driven(s, 34, gold, false, false); break;
+      case 18: belt_driven(s, 41, gold, false, false); break;
+      case 19: turbo(s, 42, 35, 18, gold), s.text(32, 54, "T60", gold.light); break;
+      case 20: belt_driven(s, 41, blackened, false, true); break;
+      case 21: belt_driven(s, 41, polished, false, true); break;
+      case 22: belt_driven(s, 41, gold, false, true); break;
+      case 23: belt_driven(s, 41, blackened, true, false); break;
+      case 24: belt_driven(s, 41, polished, true, false); break;
+      case 25: belt_driven(s, 41, gold, true, false); break;
       case 26:
-        turbo(s, 38, 44, 26, blackened);
+        turbo(s, 42, 42, 18, blackened);
         for (int i = 0; i < 14; i++) {
           const double a = i * M_PI / 7;
-          const int x = int(38 + 21 * std::cos(a)), y = int(44 + 21 * std::sin(a));
+          const int x = int(42 + 14.5 * std::cos(a)), y = int(42 + 14.5 * std::sin(a));
           s.rect(x - 1, y - 1, 3, 3, i % 2 ? 0x8a48dc : 0x3a2a6a), s.dot(x - 1, y - 1, 0xe0c8ff);
         }
         break;
-      default: turbo(s, 38, 43, 14, hollow);
+      default: turbo(s, 42, 42, 14, hollow);
     }
   });
 }
@@ -88,8 +89,8 @@ DRAW(sp_intercooler) {
                                  {steel, anodised_red, 50, 26},
                                  {anodised_teal, steel, 50, 26},
                                  {anodised_pink, steel, 50, 26},
-                                 {gold, steel, 57, 32},
-                                 {anodised_teal, blackened, 58, 36},
+                                 {gold, steel, 54, 32},
+                                 {anodised_teal, blackened, 55, 36},
                                  {polished, steel, 48, 22},
                                  {blackened, steel, 48, 22},
                                  {polished, steel, 38, 18},
@@ -144,8 +145,8 @@ DRAW(sp_airfilter) {
         s.round(16, 26, 44, 32, 4, bands({0x565a65, 0x3a3d46, 0x2b2d35, 0x1c1d23})), s.rect(18, 36, 40, 2, 0x15161b),
             tube(s, 60, 42, 74, 42, 14, blackened);
         break;
-      case 1: cone(s, 30, anodised_red); break;
-      case 2: cone(s, 34, anodised_blue); break;
+      case 1: cone(s, 25, anodised_red); break;
+      case 2: cone(s, 26, anodised_blue); break;
       case 3: honeycomb(s, steel); break;
       case 4: honeycomb(s, anodised_blue); break;
       case 5: honeycomb(s, gold); break;
@@ -270,13 +271,8 @@ DRAW(sp_nos) {
         s.line(44, y, 47, y + 8, steel.mid, 2);
     s.round(x, y, w, h, w / 3, bands_across({m.mid, m.light, m.mid, m.mid, m.mid, m.dark, m.dark}));
     s.rect(x, y + h / 3, w, h / 3, white), s.rect(x + w - 4, y + h / 3, 4, h / 3, 0xc4cad2);
-    s.text(x + (w - 15) / 2, y + h / 3 + h / 6 - 4,
-           frame == 7   ? "250"
-           : frame == 1 ? "50"
-           : frame == 2 ? "150"
-           : frame == 3 ? "200"
-                        : "100",
-           m.dark);
+    const char* shot = frame == 7 ? "250" : frame == 1 ? "50" : frame == 2 ? "150" : frame == 3 ? "200" : "100";
+    s.text(x + (w - small_face.width(shot) + 1) / 2, y + h / 3 + h / 6 - 4, shot, m.dark, small_face);
     if (frame == 7)
       for (int i = 0; i < 6; i++)
         s.fill(shape::poly({{x + i * 4.0, y + h - 1.0},
@@ -297,6 +293,7 @@ DRAW(sp_ecu) {
   if (frame) c.text(x + 10, y + 22, frame >= 7 ? "PRO" : "ECU", frame >= 7 ? colour(0xe02834) : ink);
   for (int i = 0; i < 2; i++)
     c.rect(x + 8 + i * 24, y + 38, 18, 6, 0x24262d), c.rect(x + 10 + i * 24, y + 40, 14, 2, gold.mid);
+  c.outline(ink);
   for (int i = 0; i < 5; i++)
     c.line(x + 12 + i * 3, y + 44, x + 6 + i * 4, y + 52, i % 2 ? 0xe02834 : i == 2 ? 0x2f6fe0 : 0xf2c428);
   if (frame == 2 || frame == 4 || frame == 6 || frame == 8)

@@ -8,6 +8,7 @@ template <class Draw>
 void half_size(canvas& c, Draw&& draw) {
   canvas small(c.w / 2, c.h / 2);
   draw(small);
+  small.outline(ink);
   c.put(small.enlarged(2), 0, 0);
 }
 

@@ -7,31 +7,54 @@
 using namespace inside;
 
 DRAW(sp_dealership) {
-  constexpr int floor_row = 255;
+  constexpr int floor_row = 255, middle = 360, wall = 172;  // half as wide as the dark one
   panels(c, 0, 0, c.w, floor_row, 110, 400, 0xd8dfe8);
-  c.slab(0, 0, c.w, 30, 0x2c3c5c, {0x5878a8, 2}), c.rect(0, 30, c.w, 3, 0x8c98b0);
-  for (int x = 30; x < c.w; x += 110) {
-    c.rect(x, 34, 60, 3, white), c.rect(x, 33, 60, 1, 0x9ca8bc);
-    for (int i = 0; i < 60; i++) c.rect(x - i / 4, 37 + i, 60 + i / 2, 1, white.see(0.2 * (1 - i / 60.0)));
-  }
-  for (int x = 12; x + 170 < c.w; x += 186) {  // windows, cut out
-    c.slab(x - 4, 56, 178, 134, 0x8494ac, 0xc4d0e0);
-    c.wipe(x, 60, 170, 126);
+  for (int x : {16, 548, 740}) {  // windows, cut out
+    c.slab(x - 4, 56, 164, 134, 0x8494ac, 0xc4d0e0);
+    c.wipe(x, 60, 156, 126);
     for (int y = 60; y < 186; y++)
       for (int band : {34, 48, 112}) c.rect(x + band + (186 - y) / 3 - 20, y, band == 48 ? 4 : 12, 1, white.see(0.16));
-    for (int i : {56, 113}) c.post(x + i, 60, 3, 126, 0x8494ac, 0xc4d0e0);
-    c.rect(x - 4, 186, 178, 5, 0xf8fafc), c.rect(x - 4, 190, 178, 1, 0x98a4b8);
+    for (int i : {51, 102}) c.post(x + i, 60, 3, 126, 0x8494ac, 0xc4d0e0);
+    c.rect(x - 4, 186, 164, 5, 0xf8fafc), c.rect(x - 4, 190, 164, 1, 0x98a4b8);
   }
   c.rect(0, 200, c.w, 4, 0xe84848), c.rect(0, 206, c.w, 2, 0x2c3c5c);  // two stripes run along the wall
-  for (int x : {48, 640}) plant(c, x, floor_row - 1, 58, 0x2c3c5c);
-  for (int x : {96, 560}) {  // armchairs and a table for the contract
+  for (int x : {112, 562})                                             // armchairs
     c.round(x, 226, 40, 22, 4, 0x3c5078), c.round(x - 4, 218, 12, 35, 4, 0x4c6490),
         c.round(x + 32, 232, 10, 20, 3, 0x4c6490);
-    c.rect(x + 54, 236, 30, 3, 0xf8fafc), c.rect(x + 67, 239, 3, 14, 0x98a4b8), c.rect(x + 60, 252, 18, 2, 0x98a4b8),
-        c.rect(x + 62, 233, 10, 3, 0xe84848);
+  for (int x : {148, 546}) plant(c, x, floor_row - 1, 46, 0x2c3c5c);
+  // slats, lit from the podium: a car of any colour stands out before them
+  for (int y = 40; y < floor_row; y++)
+    for (int x = middle - wall; x < middle + wall; x++) {
+      const int slat = (x - middle + wall) % 8;
+      const double far = std::hypot((x - slat - middle) / 170.0, (y - 244) / 130.0);
+      const colour lit = mix(0xa8b8d0, 0x2a3450, std::min(1.0, int(eased(std::min(far, 1.0)) * 20) / 20.0));
+      c.replace(x, y, slat == 0 ? lit.dark(0.4) : slat == 1 ? lit.light(0.14) : lit);
+    }
+  for (int side : {-1, 1}) c.rect(middle + side * wall - 2, 40, 4, floor_row - 40, 0xf4f0d8);
+  const shape gate =
+      shape().move(middle - 112, floor_row).arc(middle, 214, 112, 180, 360).line(middle + 112, floor_row);
+  c.stroke(gate, 7, colour(0xfff4d0).see(0.25)), c.stroke(gate, 4, 0xffecb8), c.stroke(gate, 2, white);
+  // the ceiling; taller screens repeat its upper 40 rows
+  c.rect(0, 0, c.w, 40, 0x2c3448), c.rect(0, 0, c.w, 1, 0x222a3c), c.rect(0, 20, c.w, 1, 0x222a3c);
+  for (int x = 22; x < c.w; x += 52) {
+    c.rect(x, 0, 1, 40, 0x222a3c);
+    if (x / 52 % 2) c.slab(x + 5, 5, 43, 11, 0xe8f0fc, {white, 2}), c.frame(x + 4, 4, 45, 13, 0x48546e);
   }
+  c.slab(0, 40, c.w, 5, 0x48546e, 0x7888a8), c.rect(0, 45, c.w, 2, ink.see(0.4));
   c.slab(0, floor_row - 5, c.w, 5, 0x98a4b8, 0xd0d8e4);
   polished(c, floor_row, {0xb0bccc, 0xccd4e0, 0xe8eef4}, 74, 0.34);
+  for (int lamp : {-96, -32, 32, 96}) {
+    const int x = middle + lamp, foot = middle + lamp / 2;
+    for (int y = 56; y < 270; y++) {
+      const double t = (y - 56) / 214.0;
+      c.rect(int(x + (foot - x) * t - 4 - 46 * t), y, int(8 + 92 * t), 1, colour(0xfff4d0).see(0.1 * (1 - t * 0.6)));
+    }
+    c.rect(x - 1, 45, 2, 5, 0x222a3c), c.round(x - 5, 49, 10, 8, 2, 0x30384c), c.rect(x - 4, 56, 8, 2, 0xfff8e0);
+  }
+  // the podium, with a lit edge
+  c.oval(middle - 156, 263, 312, 28, ink.see(0.3));
+  c.oval(middle - 150, 262, 300, 26, 0x38435c), c.oval(middle - 150, 260, 300, 24, 0xfff0c0),
+      c.oval(middle - 149, 259, 298, 23, bands({0x4c5a78, 0x5c6c8c, 0x7080a0, 0x8c9cba}));
 }
 
 namespace {

@@ -5,7 +5,7 @@
 #include "art/scenery.h"
 
 namespace {
-void draw_land(canvas& c, const country& land, bool snow) {
+void draw_land(canvas& c, const country& land, bool snow, bool night = false) {
   auto waves = [&](int x, double n, int seed) { return ragged(x * n / c.w, n, seed); };
   auto far = [&](int x) { return std::clamp(263 + 24 * waves(x, 6, 3), 250.0, 282.0); };
   auto middle = [&](int x) {
@@ -21,7 +21,8 @@ void draw_land(canvas& c, const country& land, bool snow) {
     if (wood > 0.1 && foot > 253) around(c, x, 8, [&](int at) { fir(c, at, foot + x % 3, 8 + x % 4, hazy, snow); });
     else if (wood < -0.5 && chance(x, 4) < 0.25)
       around(c, x, 12, [&](int at) {
-        house(c, at, foot + 3, 9, 8, mix(land.wall, land.far.mid, 0.3), mix(land.roof, land.far.mid, 0.4), hazy.dark);
+        house(c, at, foot + 3, 9, 8, mix(land.wall, land.far.mid, 0.3), mix(land.roof, land.far.mid, 0.4),
+              night ? land.window : hazy.dark);
       });
   }
   hill(c, middle, c.h, land.middle, 2);
@@ -55,3 +56,9 @@ void draw_land(canvas& c, const country& land, bool snow) {
 }  // namespace
 DRAW(bg_land) { draw_land(c, summer, false); }
 DRAW(bg_land_snow) { draw_land(c, winter, true); }
+DRAW(bg_land_windows) {  // those of the village, lit, for the night
+  country late = summer;
+  late.window = 0xffc854;  // nothing else has this tone
+  draw_land(c, late, false, true);
+  c.recolour([&](colour tone, int, int) { return tone == late.window ? tone : clear; });
+}

@@ -72,12 +72,12 @@ recording running(const engine& e, int seed, double decibels = alone) {
   heard.low(500).high(50).gain(0.7);
   for (auto& p : e.pipes) heard.mix(wave(bangs).band(p.hz, p.q), 0, p.gain);
   heard.drive(e.runs.drive).mix(ticks.band(2800, 1), 0, e.runs.clatter);
-  return as_loud(heard.high(35).steep(5200), decibels);
+  return as_loud(heard.high(35).steep(8000), decibels);
 }
 }  // namespace
 
 // four cylinders: smooth, and yet each has its own voice
-static const engine four = {88,
+static const engine four = {120,
                             {{1, 0}, {0.72, 0.006}, {0.93, -0.005}, {0.64, 0.009}},
                             {0.45, 0.05, 0.33, 0.06, 1.5},
                             {{230, 1.2, 0.7}, {470, 1.5, 1.1}, {980, 1.5, 1.9}, {2100, 1.2, 1.8}, {3600, 1.2, 1}}};
@@ -93,6 +93,7 @@ SOUND_OF(sfx_engine5) {
 SOUND_OF(sfx_engine_7) {
   // five of them don't go into 88 firings: the warble is drawn as a wave
   engine five = four;
+  five.firings = 88;
   five.cylinders.clear();
   for (int i = 0; i < five.firings; i++)
     five.cylinders.push_back({1 + 0.3 * std::cos(turn * 35 * i / 88) + 0.25 * std::cos(turn * 18 * i / 88), 0});
@@ -104,7 +105,7 @@ SOUND_OF(sfx_engine8) {
   engine burble = {88, {}, {0.7, 0.3, 0.8, 0.02, 1.8}, {{110, 2, 0.8}, {310, 2.5, 1.4}, {700, 2, 1}, {1900, 1.2, 0.6}}};
   for (double strength : {1.0, 0.2, 0.55, 0.1, 0.7, 0.15, 0.3, 0.9, 0.1, 0.4, 0.2})
     burble.cylinders.push_back({strength, burble.cylinders.size() % 2 ? 0.1 : 0});
-  return running(burble, 5);
+  return running(burble, 5, alone - 10);
 }
 
 // V6: two banks of three, a higher and harder voice

@@ -45,7 +45,7 @@ SOUND_OF(bgm_title) {
       "E5/2 C5/8 -/2 G4/2 A4/2 | C5/2 D5/2 F5/2 A5/6 G5/2 F5/2 | E5/4 D5/2 B4/4 -/2 G4/2 B4/2 |"
       "E5/6 D5/2 C5/2 D5/2 E5/4 | G5/12 -/4";
 
-  tune t(88, 48, 3, 0.18);
+  tune t(88, 48, 0, 0.18);
   const tune::place piano{0.5, -0.35, 0.35}, lead{0.75, 0.25, 0.5}, low{0.85, 0, 0}, pad{0.5, 0, 0.5};
   const tune::place drum{0.8, 0, 0.05}, right{0.5, 0.5, 0.1}, left{0.5, -0.5, 0.1};
   const std::string lazy = "x.....o...x.o...x.....o.....x...", push = "x.....x...o...x.o.....x.....x.x.";

@@ -19,7 +19,7 @@ DRAW(sp_iap_main) {
 
 DRAW(sp_iap_buttons) {
   if (frame < 2) {
-    colour k = frame ? colour(0xe8e8ee) : colour(0x6a6a78);
+    colour k = frame ? look::accent.dark(0.55) : colour(0x6a6a78);  // its letters are white
     c.round(1, 9, 86, 44, 6, ink), c.round(2, 10, 84, 44, 5, k.light(0.5)), c.round(2, 11, 84, 44, 5, k);
     if (frame) c.rect(2, 40, 84, 4, look::accent);
     return;
@@ -43,6 +43,12 @@ static void product(canvas& c, const char* first, const char* second) {
     });
   title(c, {6, second ? 80 : 92, 105, 16}, first, white, 1);
   if (second) title(c, {6, 95, 105, 16}, second, look::gold, 1);
+}
+// as many crates as are sold, row by row from the top
+static void pile(canvas& c, int foot, int size, int first, int last, int step = 1) {
+  int y = foot - size * ((last - first) / step + 1);
+  for (int row = first; row <= last; row += step, y += size)
+    for (int i = 0; i < row; i++) show(c, sign::crate, 58 - row * size / 2 + i * size, y, size);
 }
 static void no_adverts(canvas& c, int x, int y, int size) {
   show(c, sign::video, x, y, size, 0xc8d0e0);
@@ -75,22 +81,10 @@ DRAW(sp_iap_tab) {
           centred(c, {78, 20, 40, 10}, "DEAL", 0xffe27a, 1, small_face);
       break;
     }
-    case 4: product(c, "4 CRATES", nullptr), crates(c, 24, 12, 70, true); break;
-    case 5:
-      product(c, "10 CRATES", nullptr), crates(c, 10, 30, 48, true), crates(c, 58, 30, 48, true),
-          crates(c, 34, 8, 48, true);
-      break;
-    case 6:
-      product(c, "25 CRATES", nullptr);
-      for (int row = 0; row < 4; row++)
-        for (int i = 0; i <= row; i++) show(c, sign::crate, 48 - row * 11 + i * 22, 9 + row * 20, 20);
-      break;
-    case 22:
-      product(c, "60 CRATES", "+ NO ADS");
-      for (int row = 0; row < 3; row++)
-        for (int i = 0; i < 3 + row % 2; i++) show(c, sign::crate, 11 + i * 18 + (row % 2 ? 0 : 9), 14 + row * 19, 18);
-      no_adverts(c, 80, 44, 24);
-      break;
+    case 4: product(c, "4 CRATES", nullptr), pile(c, 86, 32, 1, 3, 2); break;
+    case 5: product(c, "10 CRATES", nullptr), pile(c, 90, 20, 1, 4); break;
+    case 6: product(c, "25 CRATES", nullptr), pile(c, 89, 14, 3, 7); break;
+    case 22: product(c, "60 CRATES", "+ NO ADS"), pile(c, 79, 9, 4, 11), no_adverts(c, 90, 10, 14); break;
     case 11: product(c, "REMOVE ADS", nullptr), no_adverts(c, 32, 18, 54); break;
     case 12: product(c, "10 DIAMONDS", nullptr), diamonds(c, 22, 12, 74, true); break;
   }

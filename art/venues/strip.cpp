@@ -188,3 +188,89 @@ DRAW(sp_tournament_ad) {
   c.rect(0, c.h - 8, c.w, 8, 0x141822), c.rect(2, c.h - 8, c.w - 4, 2, 0xffd24a);
   c.text((c.w - pixel_face.width("TOURNAMENT") * 2) / 2, 4, "TOURNAMENT", 0xffd24a, pixel_face, 2);
 }
+
+// --- the finish: a gate on four posts, two behind the cars and two before them. Between them is the line.
+namespace {
+constexpr int gate_left = 30, gate_right = 241, gate_top = 20, panel_top = 34, panel_high = 32;
+constexpr int flood_lamp[] = {52, 94, 136, 178, 220};
+
+// between its two rails the struts go to and fro
+void girder(canvas& c, int x, int y, int wide, int high, colour tone) {
+  const bool stands = high > wide;
+  const int across = (stands ? wide : high) - 6, length = stands ? high : wide;
+  for (int i = 0; i < length; i++) {
+    const int strut = 3 + std::abs(i % (2 * across) - across);
+    if (stands) c.rect(x + strut - 1, y + i, 3, 1, tone.dark(0.3)), c.dot(x + strut - 1, y + i, tone.light(0.1));
+    else c.rect(x + i, y + strut - 1, 1, 3, tone.dark(0.3)), c.dot(x + i, y + strut - 1, tone.light(0.1));
+  }
+  if (stands)
+    for (int rail : {x, x + wide - 4}) c.post(rail, y, 4, high, tone, tone.light(0.5), {tone.dark(0.5), 1});
+  else
+    for (int rail : {y, y + high - 4}) c.slab(x, rail, wide, 4, tone, tone.light(0.5), {tone.dark(0.5), 1});
+}
+void finish_panel(canvas& c) {
+  const int wide = gate_right - gate_left - 16, left = gate_left + 8;  // between the near posts
+  c.rect(left - 1, panel_top - 1, wide + 2, panel_high + 2, ink);
+  c.rect(left, panel_top, wide, panel_high, chequered(white, 0x1c1c22, 8));
+  c.rect(left, panel_top + panel_high - 2, wide, 2, ink.see(0.3));
+  const int words = pixel_face.width("FINISH") * 2, from = left + (wide - words) / 2;
+  c.rect(from - 12, panel_top - 3, words + 24, panel_high + 6, ink);
+  c.slab(from - 11, panel_top - 2, words + 22, panel_high + 4, bands({0xe8404a, 0xd83440, 0xc42a38}), {0xff8a8a, 2},
+         {0x8c2430, 2});
+  c.text(from + 2, panel_top + 7, "FINISH", 0x6c1824, pixel_face, 2);
+  c.text(from, panel_top + 5, "FINISH", white, pixel_face, 2);
+}
+void cushion(canvas& c, int x, int foot, int wide) {  // for who misses the gate
+  c.round(x, foot - 20, wide, 21, 3, ink);
+  for (int i = 1; i < wide - 1; i++)
+    for (int y = 1; y < 19; y++) c.dot(x + i, foot - 20 + y, (i + y) / 6 % 2 ? colour(0xd83a3a) : colour(0xf0f0ea));
+  c.rect(x + 2, foot - 19, wide - 4, 1, white), c.rect(x + 1, foot - 5, wide - 2, 4, ink.see(0.3));
+}
+void snow_cap(canvas& c, int x, int y, int wide) {
+  for (int i = 0; i < wide; i++) {
+    const int deep = i == 0 || i == wide - 1 ? 1 : 2 + int(2 * chance((x + i) / 3, y));
+    c.rect(x + i, y - 2, 1, deep + 1, white), c.dot(x + i, y - 1 + deep, 0xc4d4e8);
+  }
+}
+}  // namespace
+DRAW(sp_finish) {  // frame 0 stands behind the cars, frame 1 before them
+  const colour steel = 0x98a0b0;
+  const int wide = gate_right - gate_left;
+  switch (frame) {
+    case 0:
+      for (int x : {gate_left + 12, gate_right - 21}) {  // farther away, so nearer together
+        girder(c, x, gate_top, 10, 108 - gate_top, steel.dark(0.25));
+        c.slab(x - 3, 105, 16, 5, 0x70788c, 0xb0b8c4);
+      }
+      for (int x : flood_lamp) {
+        c.rect(x - 1, gate_top - 5, 3, 5, ink), c.round(x - 10, gate_top - 16, 21, 12, 2, ink);
+        c.rect(x - 9, gate_top - 15, 19, 10, 0xffe8a0), c.rect(x - 8, gate_top - 14, 17, 6, white);
+      }
+      girder(c, gate_left, gate_top, wide, 14, steel);
+      finish_panel(c);
+      break;
+    case 1:
+      for (int x : {gate_left - 8, gate_right - 8}) {
+        girder(c, x, gate_top - 2, 16, 206, steel);
+        c.slab(x - 2, gate_top - 4, 20, 4, steel, steel.light(0.5), steel.dark(0.4));
+        cushion(c, x - 6, 226, 28);
+      }
+      break;
+    case 2:  // what the lamps shine on at night
+      c.rect(gate_left, gate_top, wide, panel_top + panel_high - gate_top, grey(96));
+      c.glow(136, 108, 136, 30, colour(0xffe8b0).see(0.2), 0.8);
+      for (int x : flood_lamp) c.glow(x + 0.5, 166, 52, 60, colour(0xffe8b0).see(0.34), 0.8);
+      break;
+    case 3:  // the lamps themselves
+      for (int x : flood_lamp) {
+        c.glow(x + 0.5, gate_top - 10, 20, 14, colour(0xffe8b0).see(0.7), 1.1);
+        c.rect(x - 8, gate_top - 14, 17, 7, white);
+      }
+      break;
+    case 4:  // snow on all that is flat
+      snow_cap(c, gate_left + 8, gate_top, wide - 16);
+      for (int x : flood_lamp) snow_cap(c, x - 10, gate_top - 16, 21);
+      for (int x : {gate_left - 8, gate_right - 8}) snow_cap(c, x - 2, gate_top - 4, 20), snow_cap(c, x - 6, 206, 28);
+      break;
+  }
+}

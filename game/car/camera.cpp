@@ -7,7 +7,8 @@
 #include "game/startup/ob_loading.h"
 #include "game/startup/ob_settings.h"
 
-constexpr real ahead = 180;  // the car sits so far left of the middle
+constexpr real ahead = 180;                                // the car sits so far left of the middle
+constexpr real half_board = 182, length = 136, tail = 26;  // of the result, and of a car from its rear wheel
 constexpr real catch_up = 0.2, rise = 0.1;
 constexpr real dashboard = 108;  // it may not hide who drives in the nearest lane
 
@@ -21,8 +22,15 @@ void ob_car::move_camera() {
   cloud_xpos = view_xview + cloud_x;
 }
 
+// The result would hide who has just won: while it comes, he moves to its left.
+static real beside_result() {
+  const real t = clamp((first<ob_hud>().tmr - 200) / 200, 0, 1), middle = view_wview * 0.5;
+  return round((middle - ahead - max(middle - half_board - length, tail)) * t * t * (3 - 2 * t));
+}
+
 void ob_car::follow_sideways() {
   real target = round(x) - view_wview * 0.5 + ahead;
+  if (room == rm_drag && global.finish) target += beside_result();
   if (view_snap) {
     view_xview = target;
     return;

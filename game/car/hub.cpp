@@ -45,7 +45,7 @@ void ob_car::stand_on_lift() {
 }
 
 void ob_car::draw_lift_arm() {
-  if (on_lift()) draw_sprite_ext(sp_garage_lift, 2, liftx, y_car_lift - 38, 1, 1, 0, c_white, lifta);
+  if (on_lift()) draw_sprite(sp_garage_lift, 2, liftx, y_car_lift - 38);
 }
 
 void ob_car::draw_hub() {
@@ -61,7 +61,6 @@ void ob_car::draw_hub() {
   if (global.story_truck) return;
   real under = 20 - 1.5 * lift.l;
   mirror(under, under - car_y, 1, 0.1);
-  if (on_lift()) draw_sprite_ext(sp_garage_lift, 1, lift.x, lift.y + 60, 1, -1, 0, c_white, 0.1);
 }
 
 void ob_car::park_in_hub() {

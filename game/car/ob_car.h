@@ -84,7 +84,7 @@ struct scenery {
 
 struct garage_place {
   real slot_x, custimize_x, custimize_y, custimize_offset, offset_garage_y;
-  real liftx, lifta, lift_car_y, y_car_lift;
+  real liftx, lift_car_y, y_car_lift;
   real wheel_equip, wheel_equip_count, draw_tuning;
   sprite tv_sprite;
   real tv_channel, tv_a, tv_set;

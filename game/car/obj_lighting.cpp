@@ -5,7 +5,9 @@
 #include "game/car/ob_smoke.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
+#include "game/race/ob_finish.h"
 #include "game/race/ob_stage.h"
+#include "game/race/race_background.h"
 #include "game/rooms.h"
 
 OBJECT(obj_lighting);
@@ -68,6 +70,7 @@ void obj_lighting::paint_map() {
   surface_set_target(light_surface);
   draw_clear_alpha(unlit(), 1);
   d3d_transform_set_translation(-left, -top, 0);
+  if (room == rm_drag && global.night) light_village();
   draw_set_blend_mode(bm_add);
   light_tails(1);
   draw_set_blend_mode(bm_normal);
@@ -77,7 +80,7 @@ void obj_lighting::paint_map() {
     light_garage();
   } else {
     light_road();
-    if (room == rm_drag) light_tree();
+    if (room == rm_drag) light_tree(), light_finish();
   }
   light_noses(1);
   draw_set_blend_mode(bm_normal);
@@ -102,7 +105,7 @@ void obj_lighting::darken() {
     draw_set_colour(c_white);
   }
   draw_set_blend_mode(bm_add);
-  if (room == rm_drag) light_tree();
+  if (room == rm_drag) light_tree(), light_finish();
   if (dark()) {
     light_tails(0.5);
     light_noses(0.5);
@@ -157,6 +160,17 @@ void obj_lighting::light_road() const {
   }
 }
 
+// Its windows would else shine through the start tree, and look like its lamps.
+void obj_lighting::light_village() const {
+  draw_set_blend_mode(bm_add);
+  draw_village_windows(0.35);  // moonlight alone would make them grey
+  draw_set_blend_mode(bm_normal);
+  if (!instance_exists<ob_stage>()) return;
+  d3d_set_fog(true, unlit(), 0, 100);
+  draw_sprite(sp_drag, 0, 1000, 260);
+  d3d_set_fog(false, c_black, 0, 0);
+}
+
 void obj_lighting::light_tree() const {
   if (!instance_exists<ob_stage>()) return;
   auto& tree = first<ob_stage>();
@@ -171,6 +185,13 @@ void obj_lighting::light_tree() const {
     lamp(first_lamp + 1, lane ? tree.stage2 : tree.stage1, 0.9);
     for (int n = 0; n < 5; n++) lamp(first_lamp + 2 + n, both[n], n < 3 ? 0.9 : 1);
   }
+}
+
+void obj_lighting::light_finish() const {
+  if (!instance_exists<ob_finish>()) return;
+  const real x = first<ob_finish>().line(), y = ob_finish::between_lanes;
+  if (global.night && global.rim_blur == 1) add(sp_finish, 2, x, y, c_white, 1);  // what its lamps shine on
+  add(sp_finish, 3, x, y, c_white, 1);
 }
 
 static colour bulb_colour(real bulbs) {
@@ -198,12 +219,20 @@ void obj_lighting::light_head_lamps(const stand& at, real model, const std::stri
   if (high > 0) add(sp_headlight2, 1, x, y, bulbs, high * far);
 }
 
+// Whoever else drives at night, as far as his lamps reach into the view.
+template <class Light>
+static void others_lamps(Light light) {
+  constexpr int beam = 400, length = 200;
+  if (!global.night || (room != rm_drag && room != rm_cruise)) return;
+  for (auto& other : all<ob_ai_car>())
+    if (other.x > view_xview - beam - length && other.x < view_xview + view_wview + length) light(other);
+}
+
 // `strength` is 1 on the map, less when the light goes straight into the picture.
 void obj_lighting::light_noses(real strength) const {
-  if (room == rm_drag && global.night)
-    for (auto& other : all<ob_ai_car>())
-      light_head_lamps({other.x, other.y, other.car_y}, other.car, kit_style(other.bodykit_front), c_white, strength,
-                       0);
+  others_lamps([&](auto& other) {
+    light_head_lamps({other.x, other.y, other.car_y}, other.car, kit_style(other.bodykit_front), c_white, strength, 0);
+  });
   if (!instance_exists<ob_car>()) return;
   auto& car = first<ob_car>();
   const stand at = car.stands();
@@ -219,9 +248,9 @@ void obj_lighting::light_tails(real strength) const {
     add(tail_lamps(style), model, at.x, at.y + at.drop, merge_colour(c_red, c_white, strength == 1 ? 0.6 : 0.2),
         bright);
   };
-  if (room == rm_drag && global.night)
-    for (auto& other : all<ob_ai_car>())
-      shine({other.x, other.y, other.car_y}, other.car, kit_style(other.bodykit_rear), 0.5 * strength);
+  others_lamps([&](auto& other) {
+    shine({other.x, other.y, other.car_y}, other.car, kit_style(other.bodykit_rear), 0.5 * strength);
+  });
   if (!instance_exists<ob_car>()) return;
   auto& car = first<ob_car>();
   const stand at = car.stands();

@@ -10,6 +10,7 @@ void tyre_smoke::make_tyre_smoke() {
   Sburnout = part_system_create();
   part_system_depth(Sburnout, layers::lift);
   part_system_automatic_draw(Sburnout, false);
+  part_system_billows(Sburnout, true);
   Sburnout_e = part_emitter_create(Sburnout);
   Smoke_Part3 = part_type_create();
   part_type_sprite(Smoke_Part3, sp_smoke2, false, true, false);

@@ -121,7 +121,7 @@ void ob_title_menu::browse() {
                     last         ? at_the_end
                     : on_it.down ? pressed
                                  : idle,
-                    turned > 0 ? left : right - 10, top, turned, 1, 0, c_white, 1);
+                    turned > 0 ? left : right - 20, top, turned, 1, 0, c_white, 1);
     if (on_it.chosen || (!last && key_on(*this, key))) slide_row(step);
   };
   arrow(580, 700, centre == dcar.cells.size() - 1, 1, 1, vk_right);

@@ -133,15 +133,33 @@ void ob_crate::draw_prize() const {
   if (prize.type == "rims") shine(sp_prizerim, burning / 2, 2);
 }
 
+static std::string caption_of(const part_row& prize) {
+  return prize.type == "cash" ? "MONEY" : prize.type == "tintlight" ? "LIGHT TINT" : string_upper(prize.type);
+}
+
+// On a plate, because the garage behind it has all colours.
 void ob_crate::draw_name() const {
   const real shown = age - name_comes, alpha = min(shown * 0.1, 1.75 - (age - name_goes) * 0.05);
   if (alpha <= 0) return;
+  const std::string kind = caption_of(prize);
+  const colour worth = value_colour(prize.value);
+  constexpr int edge = 9, gap = 5, letters = 14;
   draw_set_font(global.pixel_font);
-  draw_set_halign(fa_right);
-  draw_set_alpha(alpha);
   const real right = at.x - 75 * at.size - shown * 0.3 - 4 * max(shown - 36, 0);
-  const real size = min(2, (right - view_xview - 10) / string_width(prize.name), 2 * at.size);
-  draw_text_shadow(right, at.y - 40 * at.size, prize.name, value_colour(prize.value), c_black, 2, size);
+  const real size = min(2, (right - view_xview - 10 - edge) / string_width(prize.name), 2 * at.size);
+  const real wide = max(string_width(prize.name) * size, string_width(kind) * at.size);
+  const real top = at.y - 40 * at.size, left = right - wide - edge, head = top - 16 * at.size;
+  const real foot = top + letters * size + 4;
+
+  draw_set_alpha(min(alpha, 1) * 0.85);
+  draw_set_colour(c_black);
+  draw_rectangle(left, head, right + gap, foot, false);
+  draw_set_alpha(alpha);
+  draw_set_colour(worth);
+  draw_rectangle(left, head, left + 2, foot, false);
+  draw_set_halign(fa_right);
+  draw_text_shadow(right, head + 3, kind, c_white, c_black, 1, at.size);
+  draw_text_shadow(right, top, prize.name, worth, c_black, 2, size);
   draw_set_halign(fa_left);
   draw_set_colour(c_white);
   draw_set_alpha(1);

@@ -11,14 +11,23 @@
 OBJECT(ob_graph);
 
 namespace {
-constexpr int left = 24, base = 240;         // where both axes begin
-constexpr int width = 190, height = 144;     // of the plot
+constexpr int left = 24, width = 190;        // of the plot
 constexpr int between = 10, first_seen = 4;  // points lie so far apart; those below stay out of sight
 constexpr int raised = 10;                   // a power of nothing is drawn so high
 constexpr int neutral = 6, pulls_in = 4;     // gears
 constexpr int idle = 900;
 const colour blue = make_colour_rgb(59, 144, 255), red = make_colour_rgb(255, 59, 59),
              aqua = make_colour_rgb(78, 255, 226);
+
+// The instrument ends above the car's roof; on wide screens that is higher up.
+struct instrument {
+  int frame;              // of sp_start
+  int base, height;       // of the plot
+  int first_line, lines;  // of the figures: the first one's top, and how many stand below one another
+  int line, column;       // from one to the next
+};
+constexpr instrument usual{17, 230, 124, 102, 7, 18, 0}, wide{9, 172, 69, 100, 4, 20, 200};
+const instrument& shown() { return global.isWidescreen ? wide : usual; }
 }  // namespace
 
 void ob_graph::create() {
@@ -105,20 +114,17 @@ void ob_graph::work_pedals() {
 // Horsepower in a pixel. It grows with the highest reading, so that no curve leaves the plot.
 real ob_graph::scale() const {
   const auto& car = first<ob_car>();
-  const real expected = (global.current_hp + 100 + 0.1 * clamp(car.REV_LIMIT - 8000, 0, 3000)) * 0.01;
-  return max(expected, max(peak(power).value, peak(torque).value) / (height - raised - 4));
+  const real room_for_it = shown().height - raised;  // what is expected takes three quarters of it
+  const real expected = (global.current_hp + 100 + 0.1 * clamp(car.REV_LIMIT - 8000, 0, 3000)) / (room_for_it * 0.75);
+  return max(expected, max(peak(power).value, peak(torque).value) / (room_for_it - 4));
 }
 
 void ob_graph::draw() {
   hub_board board;
   const real bottom = board_bottom();
   const auto& car = first<ob_car>();
-  draw_set_alpha(0.5);
-  draw_set_colour(c_dkgray);
-  draw_rectangle(left, base, left + width, base - height, false);
-  draw_set_colour(c_black);
-  draw_rectangle(left + width, base + 2, left + 416, base - height, false);
-  draw_set_alpha(1);
+  const int base = shown().base, height = shown().height;
+  draw_sprite(sp_start, shown().frame, 0, 0);
 
   if (instance_exists<ob_car>()) {
     draw_grid(false);
@@ -140,8 +146,9 @@ void ob_graph::draw() {
 // A line for each 100 horsepower, or 500 where they would lie too close, and for each 1000 revs; or the ticks at their
 // ends.
 void ob_graph::draw_grid(bool ticks) const {
-  draw_set_colour(ticks ? aqua : c_black);
-  draw_set_alpha(ticks ? 1 : 0.3);
+  const int base = shown().base, height = shown().height;
+  draw_set_colour(aqua);
+  draw_set_alpha(ticks ? 1 : 0.2);
   const real thick = ticks ? 2 : 1, thousands = first<ob_car>().REV_LIMIT / 1000;
   const real apart = (scale() > 12 ? 500 : 100) / scale();
   for (real up = 0; up <= height - raised; up += apart) {
@@ -156,6 +163,7 @@ void ob_graph::draw_grid(bool ticks) const {
 }
 
 void ob_graph::draw_curve(const curve& readings, colour c) const {
+  const int base = shown().base;
   const auto x_of = [](int k) { return left + between * (k - first_seen + 1); };
   const auto y_of = [&](int k) {
     return readings[k].value > 0 ? base - raised - readings[k].value / scale() : real(base);
@@ -182,10 +190,9 @@ void ob_graph::draw_figures() const {
                                                   {"RPM: " + string(round(car.RPM)), c_silver}};
   draw_set_font(fnt_pixel);
   draw_set_halign(fa_left);
-  real y_of = base - height;
-  for (auto& [text, tint] : lines) {
-    draw_text_shadow(left + width + 10, y_of, text, tint, c_black);
-    y_of += 20;
-  }
+  const auto& at = shown();
+  for (int n = 0; n < int(std::size(lines)); n++)
+    draw_text_shadow(left + width + 14 + at.column * (n / at.lines), at.first_line + at.line * (n % at.lines),
+                     lines[n].first, lines[n].second, c_black);
   draw_set_colour(c_white);
 }

@@ -6,9 +6,8 @@
 
 OBJECT(ob_lift);
 
-constexpr real highest = -30, nearly_up = -28;
+constexpr real highest = -30;
 constexpr real wheels = 34;  // below the lift's middle
-constexpr real faded = 0.3;
 
 void ob_lift::step() {
   const auto& hub = first<ob_title_menu>();
@@ -22,8 +21,6 @@ void ob_lift::step() {
     l = 0;
   }
   visible = global.tuning && !hub.tune && hub.garage;
-  tune = l < nearly_up;
-  a = tune ? max(a - 0.05, faded) : real(1);
 
   for (auto& car : all<ob_car>()) {
     if (global.carshop) {
@@ -40,8 +37,6 @@ void ob_lift::step() {
 void ob_lift::draw() {
   texture_set_interpolation(false);
   if (global.custimize) return;
-  auto& car = first<ob_car>();
-  car.liftx = x;
-  car.lifta = a;
-  draw_sprite_ext(sprite_index, 1, x, y, 1, 1, 0, c_white, a);
+  first<ob_car>().liftx = x;
+  draw_sprite(sprite_index, 1, x, y);
 }

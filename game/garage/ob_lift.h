@@ -5,9 +5,7 @@
 #include "game/objects.h"
 
 struct ob_lift : instance {
-  real l;      // how far it is up, 0 to -30
-  real a = 1;  // its near post and its arms fade once it is up
-  real tune;   // it is up
+  real l;  // how far it is up, 0 to -30
 
   ob_lift() {
     depth = layers::lift;

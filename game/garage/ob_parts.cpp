@@ -124,10 +124,10 @@ std::string rim_place(const part_row& rims, real slot) {
 
 // ---- drawing
 
-// how large the chosen card is drawn: small things fill the frame around it
-static real chosen_scale(const std::string& type) {
-  static constexpr std::string_view small[] = {"rims", "paint", "pistons", "lugs", "roofrack"};
-  return std::ranges::find(small, type) != std::end(small) ? 1.4 : 1;
+// the chosen part fills the frame around it
+static real chosen_scale(const part_row& part) {
+  constexpr double inside = 82, largest = 1.5;  // beyond it the pixels show
+  return clamp(inside / part_extent(part), 1, largest);
 }
 
 // A scoop needs a supercharger to stand on; a livery of one's own isn't for sale.
@@ -145,8 +145,9 @@ static void draw_badge(real frame, colour tone, real x, real y, real dark) {
 void ob_parts::draw_card(const part_row& part, real at, bool chosen) const {
   constexpr int worth_mark = 2, wrench = 3;
   const real height = chosen && in_shop() ? y - 1 : y;
-  const real bright = 1 - abs(at - middle()) / middle(), dark = chosen ? real(0) : min(1.2 - bright, 0.8);
-  draw_part(part, at, height, chosen ? chosen_scale(part.type) : real(1), dark);
+  const real aside = abs(at - middle()) / middle();
+  const real dark = chosen ? real(0) : in_shop() ? aside * 0.6 : min(0.2 + aside, 0.8);  // the shop's board is lit
+  draw_part(part, at, height, chosen ? chosen_scale(part) : real(1), dark);
   if (crossed_out(part)) draw_sprite_ext(sp_cancel_logo, 0, at, height, 0.5, 0.5, 0, c_white, 1);
 
   const bool prize = part.value > 2999 && part.mark == crate_prize;

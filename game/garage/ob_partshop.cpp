@@ -4,6 +4,7 @@
 #include "game/global.h"
 #include "game/ui/ob_person.h"
 #include "game/util/ease.h"
+#include "game/util/shapes.h"
 
 OBJECT(ob_partshop);
 
@@ -71,6 +72,7 @@ const shelf all_shelves[] = {
 };
 
 constexpr int door_gap = 66, pulse_every = 240;
+constexpr int panel_down = 303, panel_up = 470;  // from its top to the lower edge of the view
 }  // namespace
 
 void ob_partshop::create() {
@@ -80,7 +82,9 @@ void ob_partshop::create() {
 void ob_partshop::room_start() { global.rain = global.snow = 0; }
 void ob_partshop::room_end() { shop_items_make("free"); }
 
-void ob_partshop::begin_step() { glide(current_b_m, view_yview + view_hview - (buy_menu ? 470 : 303), 0.6); }
+void ob_partshop::begin_step() {
+  glide(current_b_m, view_yview + view_hview - (buy_menu ? panel_up : panel_down), 0.6);
+}
 
 void ob_partshop::step() {
   background_visible[1] = background_visible[2] = 0;
@@ -154,6 +158,8 @@ void ob_partshop::draw() {
   glow_t = held >= 0 ? min(glow_t + 0.1, 1) : real(0);
   if (held >= 0) draw_shop_item_tag(all_shelves[held].label, glow_t);
   draw_person();
+  const real open = (view_yview + view_hview - current_b_m - panel_down) / (panel_up - panel_down);
+  if (open > 0.01) draw_darkness(0.45 * min(open, 1));  // the light falls on the shelf
 
   draw_top_bar(1);
   notice_money();

@@ -72,11 +72,25 @@ static void draw_own_livery(const std::string& name, real x, real y, real size) 
   }
 }
 
+static real picture_scale(const part_row& part, double usual) {
+  return part.type == "decals" && part.number == 0 ? 0.5 : usual;
+}
+
+real part_extent(const part_row& part) {
+  constexpr int wheel_size = 62;
+  for (auto& of : pictures) {
+    if (part.type != of.type) continue;
+    const auto edges = sprite_get_bbox(of.picture, part.number);
+    return max(max(edges[2] - edges[0], edges[3] - edges[1]) * picture_scale(part, of.scale), 1);
+  }
+  return wheel_size;
+}
+
 void draw_part(const part_row& part, real x, real y, real scale, real dark) {
   if (part.type == "rims") return draw_rims(part.number, x, y, scale, dark);
   for (auto& of : pictures) {
     if (part.type != of.type) continue;
-    const real size = scale * (part.type == "decals" && part.number == 0 ? 0.5 : of.scale);
+    const real size = scale * picture_scale(part, of.scale);
     auto draw = [&](real lower, colour tone, real alpha) {
       draw_sprite_ext(of.picture, part.number, x, y + lower, size, size, 0, tone, alpha);
     };

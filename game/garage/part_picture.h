@@ -4,6 +4,7 @@
 
 // (x, y) is its middle; at scale 1 it fits a card. `dark` runs from 0 to 1. "cash" is drawn as well, by its number.
 void draw_part(const part_row& part, real x, real y, real scale = 1, real dark = 0);
+real part_extent(const part_row& part);       // how wide or high it is at scale 1, whichever is more
 colour value_colour(real value);              // dear things have a colour of their own, from white over blue to yellow
 std::string part_kind(const part_row& part);  // its type in words
 std::string part_figure(const part_row& part);  // the figure that counts

@@ -326,7 +326,7 @@ void ob_complete::draw_results() {
     if (text_line_count < 1 + number * lines_apart) return;
     const real at = y + 183 + number * 20;
     draw_text_transformed(x, at, text, line_ts[number], line_ts[number], 0);
-    if (record) draw_sprite_ext(sp_leaderlabel, 0, x + 32, at - 17, 1, 1, 0, c_white, 1);
+    if (record) draw_sprite_ext(sp_leaderlabel, 0, x + 5, at - 17, 1, 1, 0, c_white, 1);
   };
   line(0, strip ? scr_convert_time(global.timer) : string(round(display.street_battle_hp_left)), time_hs);
   line(1, strip ? scr_convert_time(global.timer2) : string(round(display.street_battle_hp_right)), 0);

@@ -14,7 +14,6 @@ constexpr real sweep = 265, sweep_step = 5;  // degrees that the needles turn wh
 }  // namespace
 
 void ob_hud::create() {
-  hud_alpha = 1;
   gear_glow = 1;
   pedal_c = c_white;
   nos_enabled = global.car_s[global.car_sel].nos_hp > 0;

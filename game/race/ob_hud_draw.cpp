@@ -7,6 +7,7 @@
 #include "game/race/ob_shifter.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
+#include "game/startup/ob_settings.h"
 #include "game/ui/press.h"
 #include "game/util/format.h"
 #include "game/util/shapes.h"
@@ -70,7 +71,7 @@ void ob_hud::draw_display(const frame& f) {
   draw_speed_lines(f);
 
   const bool over = global.finish && global.ai_finish;
-  const bool hidden = global.zoom < 1 || (over && tmr > 200);
+  const bool hidden = global.zoom < 1 || (over && tmr > 200) || instance_exists<ob_loading>();
   if (!hidden && hud_alpha < 1) hud_alpha += 0.1;
   if (hidden && hud_alpha > 0) hud_alpha -= 0.1;
   if (hud_alpha > 0) {
@@ -113,6 +114,10 @@ void ob_hud::draw_speed_lines(const frame& f) {
 void ob_hud::draw_instruments(const frame& f) {
   const real sheet = f.middle() - 360;
   if (auto& car = first<ob_car>(); instance_exists<ob_car>()) {
+    const real dashboard = room == rm_drag ? 6 : 5, width = f.right - f.left;
+    if (width > 720)  // the sheet ends before the plates begin
+      draw_sprite_part_ext(sp_gauge, dashboard, 0, 0, 1, 156, f.left, f.bottom - 156, width, 1, c_white, hud_alpha);
+    gauge(dashboard, sheet, f.bottom, c_white, hud_alpha);
     if (car.bagged)
       gauge(keyboard_check('V') ? 43 : keyboard_check('B') ? 44 : 42, sheet, f.bottom, c_white, hud_alpha);
     gauge(19, f.right + 34, f.bottom, pedal_c, hud_alpha, -1);
@@ -375,7 +380,8 @@ void ob_hud::side_menu() {
   const int frames[] = {4, 1, global.sound_v ? 34 : 35, 3};
   const int chosen = use(*this, frames, menu_row);
   button_settings = current_button_y[handle] > menu_row + 1;
-  if ((room == rm_drag || room == rm_cruise) && audio_is_playing(bgm_title)) audio_pause_sound(bgm_title);
+  if ((room == rm_drag || room == rm_cruise) && audio_is_playing(bgm_title) && first<ob_settings>().bgm_main_g <= 0)
+    audio_pause_sound(bgm_title);
   if (chosen == door) {
     global.back = 1;
     click(snd_back);

@@ -22,9 +22,10 @@ int pair_of(real slot) { return slot < 0 ? -1 : int(slot) / 2; }
 
 constexpr real crowd_top = 0.5, crowd_step = 0.025;
 constexpr int badge_rests = 260, slot_rests = 60;
-constexpr int slide = 30, half_way = 14;       // steps in which a car comes in, and when it is heard
-constexpr int beside_middle = 180, far = 350;  // where a car stops, and how far it comes
-constexpr int ground = 17;                     // below the middle of the view
+constexpr int slide = 30, half_way = 14;            // steps in which a car comes in, and when it is heard
+constexpr int beside_middle = 180, far = 350;       // where a car stops, and how far it comes
+constexpr int ground = 17;                          // below the middle of the view
+constexpr int streaks_from = -26, streaks_to = 46;  // round the cars, below their names
 
 void seat_everybody() {
   auto& slots = global.tournament_positions;
@@ -255,7 +256,8 @@ void ob_tournament::end_step() {
   bring_cars();
   if (pt_lines_alpha < 1) pt_lines_alpha += 0.05;
   part_type_alpha2(pt_lines, clamp(pt_lines_alpha - 0.1, 0, 1), clamp(pt_lines_alpha - 0.9, 0, 1));
-  part_particles_create(ps_lines, -100, view_yview + view_hview * 0.5 + irandom_range(-46, 46), pt_lines, 1);
+  part_particles_create(ps_lines, -100, view_yview + view_hview * 0.5 + irandom_range(streaks_from, streaks_to),
+                        pt_lines, 1);
 
   if (match_bar_scale < 1) match_bar_scale += 0.25;
   if (match_bar_scale == 0.5) click(snd_tournament_vs);

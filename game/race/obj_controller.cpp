@@ -219,6 +219,7 @@ void obj_controller::draw_scenery() {
   if (global.mountains ? instance_exists<ob_car>() : room == rm_cruise && (global.night || global.snow)) draw_skyline();
   const bool clear = !global.mountains && !global.night && !global.rain;
   if (clear && instance_exists<ob_car>() && global.drag_track != track::fugi) cloud_row(car.x, car.cloud_xpos, tints());
+  draw_village_windows(1);
 }
 
 void obj_controller::draw_road() {

@@ -2,7 +2,6 @@
 
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/race/ob_stage.h"
 #include "game/race/obj_controller.h"
 #include "game/rooms.h"
 
@@ -132,11 +131,6 @@ void draw_grandstands(const obj_controller& stands, real left) {
   }
 }
 
-real finish_line() {
-  const auto& stage = first<ob_stage>();
-  return stage.track_l[stage.race_m];
-}
-
 void draw_fuji(obj_controller& stands, real shift, real offset) {
   for (int section = 0; section < stands.crowd_num; section++) {
     real& picture = stands.crowd_animation_i[section];
@@ -150,7 +144,6 @@ void draw_fuji(obj_controller& stands, real shift, real offset) {
   if (!instance_exists<ob_stage>()) return;
   draw_sprite(sp_fuji_drag_start, 1, base + 450, 233);
   draw_sprite(sp_shocks, 1, base + 900, 228);
-  draw_sprite(sp_shocks, 15, base + finish_line(), 228);
 }
 
 void draw_tsukuba(real base) {
@@ -161,7 +154,6 @@ void draw_tsukuba(real base) {
   if (!instance_exists<ob_stage>()) return;
   draw_sprite(sp_ticker, 0, base + 520, 220);
   draw_sprite(sp_shocks, 15, base + 900, 225);
-  draw_sprite(sp_shocks, 15, base + finish_line(), 225);
 }
 }  // namespace
 
@@ -171,4 +163,12 @@ void scr_race_background(obj_controller& stands, real shift, real offset) {
   if (room != rm_drag) return;
   if (global.drag_track == track::fugi) draw_fuji(stands, shift, offset);
   else draw_tsukuba(offset - shift);
+}
+
+void draw_village_windows(real strength) {
+  if (room != rm_drag || !global.night || global.drag_track == track::fugi) return;
+  constexpr int land = 1;  // the background that they lie on, pixel by pixel
+  const real width = background_get_width(bg_land_windows), from = background_x[land];
+  for (real x = from + width * floor((view_xview - from) / width); x < view_xview + view_wview; x += width)
+    draw_background_ext(bg_land_windows, x, background_y[land], 1, 1, 0, c_white, strength);
 }

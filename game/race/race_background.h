@@ -4,3 +4,5 @@
 
 // Everything is drawn at its place in the room - shift + offset. Also finds out whether the car is in the tunnel.
 void scr_race_background(obj_controller& stands, real shift, real offset);
+
+void draw_village_windows(real strength);  // lit, at night, on the land behind the strip

@@ -10,6 +10,8 @@
 constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
 constexpr int amber_tip = 13;
+constexpr double shade = 0.55;  // one sees where the race will be
+constexpr int tip_band = 54;    // darker, for the words
 
 OBJECT(ob_loading);
 
@@ -93,7 +95,8 @@ void ob_loading::step() {
   } else {
     if (i > timerset) alpha -= cover_step;
     if (alpha > 0) {
-      if (mg > 0) mg -= 0.01;
+      if (i > timerset) mg = min(mg + 0.07, 1);  // the sound opens with the picture
+      else if (mg > 0) mg -= 0.01;
       audio_master_gain(global.sound_v ? loud * mg : 0);
     }
     if (alpha <= timerset / 5) global.engine_on = 1;
@@ -110,9 +113,12 @@ void ob_loading::step() {
 void ob_loading::draw() {
   bool race = before_a_race();
   real right = view_xview + view_wview, bottom = view_yview + view_hview;
-  draw_set_alpha(alpha);
+  const bool see_venue = race && !global.back;
+  draw_set_alpha(see_venue ? alpha * shade : alpha);
   draw_set_colour(c_black);
   draw_rectangle(view_xview - (race ? 150 : 80), view_yview - (race ? 10 : 30), right + 40, bottom + 40, false);
+  if (see_venue) draw_rectangle(view_xview - 150, bottom - tip_band, right + 40, bottom + 40, false);
+  draw_set_alpha(alpha);
   if (alpha > 0.8 && timerset > (race ? 8 : 10)) {
     if (race || !instance_exists<ob_interstitial>())
       draw_sprite_ext(sprite40, s, right - (race ? 54 : 80), bottom - (race ? 34 : 18), 2, 2, 0, c_white, alpha);

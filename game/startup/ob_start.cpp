@@ -35,7 +35,8 @@ void ob_start::step() {
 
 void ob_start::draw() {
   texture_set_interpolation(false);
-  real cx = view_xview + view_wview / 2, cy = view_yview + view_hview / 2;
+  constexpr int below = 180;  // the middle reaches so far down: there stands the car, and low screens shall show it too
+  real cx = view_xview + view_wview / 2, cy = view_yview + min(view_hview / 2, view_hview - below);
   if (global.gamestart) {
     // the glint runs twice, fast at first
     real last = sprite_get_number(sprite61) * 2;

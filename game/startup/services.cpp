@@ -19,6 +19,7 @@ void ob_settings::start_services() {
     if (c != '`') letters += c == '\'' ? '`' : c;
   global.pixel_font = font_add_sprite_ext(sp_font_pixel, letters + "éàßôÑÄ♥", true, 2);
   global.ticker_font = font_add_sprite_ext(sp_font_ticker, "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: `", true, 3);
+  box_font = font_add_sprite_ext(sp_font_pixel, string_replace_all(letters, "`", "'"), true, 2);
 
   facebook_init();
   global.facebook_did_init = 1;

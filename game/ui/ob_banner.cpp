@@ -10,11 +10,12 @@
 OBJECT(ob_banner);
 
 namespace {
-constexpr real empty_strip = 8;                                     // the frame behind every message
+constexpr real empty_strip = 8, leaning_strip = 17;                 // the frames behind the messages
 constexpr real level_up = 7, livery_saved = 21;                     // silent: a sound of their own has just played
 constexpr real bought = 13, thanks = 20, sold = 19;                 //
 constexpr real cruise_ready = 14, cruise_set = 15, cruise_go = 16;  //
 constexpr real over_everything = layers::front + 8;
+constexpr real noses = 36;  // left of the middle, at the start of a race
 
 void play_sound(real si) {
   if (si == bought || si == thanks) audio_play_sound(room == rm_title ? snd_buycar : snd_buy, 1, false);
@@ -47,10 +48,18 @@ void ob_banner::draw() {
   if (yscale < 1) yscale += 0.25;
 
   texture_set_interpolation(false);
-  const real middle = view_xview + view_wview * 0.5;
-  const real height = view_yview + view_hview * 0.5 - (instance_exists<ob_inappstore>() ? 15 : 60);
-  const real width = max(view_wview / sprite_get_width(sp_racebanner), 1);  // from edge to edge, also on wide screens
-  draw_sprite_ext(sp_racebanner, empty_strip, middle, height, width, yscale, 0, c_white, alpha);
+  const bool racing = (room == rm_drag || room == rm_cruise) && !instance_exists<ob_complete>();
+  const bool empty_lane = racing && room == rm_drag;  // on the street there may be traffic
+  const real height = view_yview + view_hview * 0.5 - (instance_exists<ob_inappstore>() ? 15 : empty_lane ? 10 : 60);
+  real middle = view_xview + view_wview * 0.5;
+  if (racing) {  // beside the cars, for the rival is just being introduced
+    const real left = middle - noses, half = sprite_get_xoffset(sp_racebanner);
+    draw_sprite_ext(sp_racebanner, leaning_strip, left + half, height, 1, yscale, 0, c_white, alpha);
+    middle = (left + view_xview + view_wview) * 0.5;
+  } else {
+    const real width = max(view_wview / sprite_get_width(sp_racebanner), 1);  // from edge to edge, also on wide screens
+    draw_sprite_ext(sp_racebanner, empty_strip, middle, height, width, yscale, 0, c_white, alpha);
+  }
   if (alpha > 0.5) draw_sprite_ext(sp_racebanner, global.si, middle, height, 1, 1, 0, c_white, alpha - 0.5);
 
   if (alpha <= 0) {
