@@ -1,8 +1,8 @@
 // A new player's way: from the title to the start line, over the finish and back to the menu, richer than before.
 #include "game/global.h"
+#include "game/menu/ob_start_menu.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/ob_start_menu.h"
 #include "tests/player.h"
 
 struct window {

@@ -4,8 +4,8 @@
 #include <gtest/gtest.h>
 #include <turbojpeg.h>
 
+#include "game/menu/ob_options.h"
 #include "game/startup/ob_settings.h"
-#include "game/ui/ob_options.h"
 #include "runner/pictures.h"
 #include "tests/small_server.h"
 

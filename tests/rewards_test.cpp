@@ -1,8 +1,8 @@
 // Daily rewards and the slot machine, against a server that plays the service, on good days and bad ones.
 #include "game/data/deals.h"
 #include "game/global.h"
-#include "game/online/o_dailyReward.h"
-#include "game/online/o_dailyRewardItem.h"
+#include "game/menu/o_dailyReward.h"
+#include "game/menu/o_dailyRewardItem.h"
 #include "game/online/orws_control.h"
 #include "game/rooms.h"
 #include "game/ui/o_loadingBar.h"

@@ -3,11 +3,11 @@
 
 #include "game/garage/ob_partshop.h"
 #include "game/global.h"
+#include "game/menu/ob_sidebuttons.h"
 #include "game/rooms.h"
 #include "game/store/ob_inappstore.h"
 #include "game/store/ob_reward_video.h"
 #include "game/store/purchases.h"
-#include "game/ui/ob_sidebuttons.h"
 #include "runner/beside.h"
 #include "runner/boxes.h"
 #include "runner/files.h"
@@ -135,7 +135,7 @@ TEST_F(store, answers_can_be_bad_late_or_doubled) {
 TEST_F(store, a_full_disk_costs_nothing) {
   start();
   game->step(5);
-  beside_wait();  // the first save
+  beside_wait();                                        // the first save
   fs::create_directory(folder.path + "bvldata2.next");  // nothing can be written there
   fs::create_directory(folder.path + "bvldata2.next/x");
   buy("bvl4crates");

@@ -1,10 +1,10 @@
 // The town: a club that is heard from afar, and a conversation on the street.
 #include "game/car/ob_car.h"
 #include "game/global.h"
+#include "game/menu/ob_sidebuttons.h"
 #include "game/town/oDialogue.h"
 #include "game/town/ob_ai_people.h"
 #include "game/town/ob_town_area.h"
-#include "game/ui/ob_sidebuttons.h"
 #include "tests/player.h"
 
 struct town : player {

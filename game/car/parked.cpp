@@ -1,9 +1,9 @@
 // The car on show: its place in the garage, its paint, and when its picture is painted anew.
 #include "game/car/ob_car.h"
 #include "game/global.h"
+#include "game/menu/ob_sidebuttons.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
-#include "game/ui/ob_sidebuttons.h"
 #include "game/ui/press.h"
 
 constexpr real middle = 200;   // cars to the right of it face left

@@ -1,7 +1,7 @@
 #include "game/online/gifts.h"
 
+#include "game/menu/ob_start_menu.h"
 #include "game/online/flox.h"
-#include "game/ui/ob_start_menu.h"
 #include "runner/services.h"
 
 static void finished() { first<ob_start_menu>().facebook_gift_loading = 0; }

@@ -1,8 +1,8 @@
 #include "game/online/o_dailyInit.h"
 
 #include "game/global.h"
+#include "game/menu/o_dailyReward.h"
 #include "game/online/krws.h"
-#include "game/online/o_dailyReward.h"
 #include "game/startup/ob_settings.h"
 #include "runner/services.h"
 

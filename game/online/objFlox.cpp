@@ -1,9 +1,9 @@
 #include "game/online/objFlox.h"
 
 #include "game/global.h"
+#include "game/menu/objLeaderboard.h"
+#include "game/menu/objLeaderboardLoader.h"
 #include "game/online/flox.h"
-#include "game/online/objLeaderboard.h"
-#include "game/online/objLeaderboardLoader.h"
 #include "game/startup/ob_settings.h"
 #include "runner/services.h"
 

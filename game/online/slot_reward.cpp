@@ -2,7 +2,7 @@
 
 #include "game/data/deals.h"
 #include "game/global.h"
-#include "game/online/o_dailyRewardItem.h"
+#include "game/menu/o_dailyRewardItem.h"
 
 namespace {
 constexpr int first_pack = 9, last_pack = 27;

@@ -4,8 +4,8 @@
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/layers.h"
+#include "game/menu/ob_profile.h"
 #include "game/rooms.h"
-#include "game/ui/ob_profile.h"
 
 OBJECT(ob_person);
 

@@ -1,8 +1,8 @@
 #include "game/ui/press.h"
 
+#include "game/menu/ob_sidebuttons.h"
 #include "game/race/ob_hud.h"
 #include "game/race/ob_tune_buttons.h"
-#include "game/ui/ob_sidebuttons.h"
 #include "runner/loop.h"
 
 namespace {

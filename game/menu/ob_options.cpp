@@ -1,4 +1,4 @@
-#include "game/ui/ob_options.h"
+#include "game/menu/ob_options.h"
 
 #include "game/global.h"
 #include "game/online/social.h"

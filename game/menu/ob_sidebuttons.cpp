@@ -1,4 +1,4 @@
-#include "game/ui/ob_sidebuttons.h"
+#include "game/menu/ob_sidebuttons.h"
 
 #include <algorithm>
 

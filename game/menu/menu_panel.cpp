@@ -1,4 +1,4 @@
-#include "game/ui/menu_panel.h"
+#include "game/menu/menu_panel.h"
 
 #include "game/startup/ob_settings.h"
 #include "game/util/ease.h"

@@ -1,4 +1,4 @@
-#include "game/ui/ob_profile.h"
+#include "game/menu/ob_profile.h"
 
 #include "game/data/deals.h"
 #include "game/global.h"

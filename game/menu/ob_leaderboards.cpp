@@ -1,8 +1,8 @@
-#include "game/online/ob_leaderboards.h"
+#include "game/menu/ob_leaderboards.h"
 
 #include "game/global.h"
+#include "game/menu/objLeaderboard.h"
 #include "game/online/flox.h"
-#include "game/online/objLeaderboard.h"
 
 OBJECT(ob_leaderboards);
 

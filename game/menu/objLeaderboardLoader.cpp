@@ -1,9 +1,9 @@
-#include "game/online/objLeaderboardLoader.h"
+#include "game/menu/objLeaderboardLoader.h"
 
+#include "game/menu/ob_leaderboards.h"
+#include "game/menu/objLeaderboard.h"
 #include "game/online/flox.h"
-#include "game/online/ob_leaderboards.h"
 #include "game/online/objFlox.h"
-#include "game/online/objLeaderboard.h"
 #include "game/startup/ob_settings.h"
 
 OBJECT(objLeaderboardLoader);

@@ -1,8 +1,8 @@
 // The livery editor's part of the row: what is shown, the help pages, clear and save.
 #include "game/editors/obj_surface_main.h"
 #include "game/global.h"
+#include "game/menu/ob_sidebuttons.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/ob_sidebuttons.h"
 
 // from the right edge of the view
 constexpr int save_x = 25, clear_x = 65, help_x = 105, next_x = 175, title_x = 260, previous_x = 345;

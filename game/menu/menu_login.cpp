@@ -1,12 +1,12 @@
 // What the main menu does when somebody logs in: rewards, cloud, and the progress that waits there.
 #include "game/global.h"
+#include "game/menu/ob_start_menu.h"
 #include "game/online/cloud_save.h"
 #include "game/online/flox.h"
 #include "game/online/krws.h"
 #include "game/online/social.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/ob_start_menu.h"
 #include "runner/services.h"
 
 // A login of an earlier run counts again, once the game has started. The token is never written anywhere.

@@ -1,4 +1,4 @@
-#include "game/online/slot_machine.h"
+#include "game/menu/slot_machine.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/online/o_dailyRewardItem.h"
+#include "game/menu/o_dailyRewardItem.h"
 
 #include "game/global.h"
 #include "game/util/format.h"

@@ -1,4 +1,4 @@
-#include "game/ui/ob_ticker.h"
+#include "game/race/ob_ticker.h"
 
 #include "game/global.h"
 #include "game/race/ob_complete.h"

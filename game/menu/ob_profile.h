@@ -1,6 +1,6 @@
 // The player's card over the main menu: his level, badges, skills and face, and what he wears.
 #pragma once
-#include "game/ui/menu_panel.h"
+#include "game/menu/menu_panel.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/stat_points.h"
 

@@ -1,7 +1,7 @@
-#include "game/online/objToday.h"
+#include "game/menu/objToday.h"
 
+#include "game/menu/objLeaderboard.h"
 #include "game/online/flox.h"
-#include "game/online/objLeaderboard.h"
 
 OBJECT(objAllTime);
 OBJECT(objToday);

@@ -1,11 +1,11 @@
 // The top row of the options panel: progress to the cloud and back, and the login.
 #include "game/global.h"
+#include "game/menu/ob_options.h"
 #include "game/online/flox.h"
 #include "game/online/krws.h"
 #include "game/online/request.h"
 #include "game/online/social.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/ob_options.h"
 #include "game/ui/press.h"
 #include "runner/services.h"
 

@@ -1,7 +1,7 @@
 // The daily rewards: a week of days to claim one after the other, each for free spins of the slot machine beside them.
 // The reward service decides about all of it; the panel asks and shows.
 #pragma once
-#include "game/online/slot_machine.h"
+#include "game/menu/slot_machine.h"
 #include "game/ui/press.h"
 
 struct o_dailyReward : instance {

@@ -1,6 +1,6 @@
 // The best times of all players: a panel that chooses class, distance and period. objLeaderboard lists them.
 #pragma once
-#include "game/ui/menu_panel.h"
+#include "game/menu/menu_panel.h"
 
 struct ob_leaderboards : menu_panel {
   real class_ = 10;                                                          // 0 to 9, A to X; 10 = all of them

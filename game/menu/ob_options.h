@@ -1,6 +1,6 @@
 // The options panel over the main menu: switches, how to steer and shift, and the player's accounts.
 #pragma once
-#include "game/ui/menu_panel.h"
+#include "game/menu/menu_panel.h"
 
 struct ob_options : menu_panel {
   real steering_style;                               // 0 tilt, 1 and 2 arrows at the left and right

@@ -1,4 +1,4 @@
-#include "game/ui/ob_tutorial_log.h"
+#include "game/menu/ob_tutorial_log.h"
 
 #include "game/global.h"
 #include "game/ui/obj_dialogue.h"

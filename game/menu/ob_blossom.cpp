@@ -1,8 +1,8 @@
-#include "game/ui/ob_blossom.h"
+#include "game/menu/ob_blossom.h"
 
 #include "game/global.h"
+#include "game/menu/ob_start_menu.h"
 #include "game/rooms.h"
-#include "game/ui/ob_start_menu.h"
 
 OBJECT(ob_blossom);
 

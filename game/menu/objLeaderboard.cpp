@@ -1,10 +1,10 @@
-#include "game/online/objLeaderboard.h"
+#include "game/menu/objLeaderboard.h"
 
 #include <cstdlib>
 
 #include "game/car/figures.h"
 #include "game/global.h"
-#include "game/online/ob_leaderboards.h"
+#include "game/menu/ob_leaderboards.h"
 #include "game/online/objFlox.h"
 #include "game/util/format.h"
 

@@ -1,9 +1,9 @@
-#include "game/online/o_dailyReward.h"
+#include "game/menu/o_dailyReward.h"
 
 #include <algorithm>
 
 #include "game/global.h"
-#include "game/online/o_dailyRewardItem.h"
+#include "game/menu/o_dailyRewardItem.h"
 #include "game/online/orws_control.h"
 #include "game/online/slot_reward.h"
 #include "game/startup/ob_settings.h"
