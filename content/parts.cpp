@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+using namespace types;
+
 constexpr bool sold = true, won = false;
 
 constexpr part parts[] = {
@@ -11,25 +13,25 @@ constexpr part parts[] = {
 };
 
 constexpr part shop_cards[] = {
-    {"rims", 103, "LMS", 0, 140, 5000, sold},
-    {"rims", 1133, "WTE36SL A", 0, 150, 50000, sold},
-    {"rims", 1134, "WTE36SL B", 0, 150, 50000, sold},
-    {"rims", 1135, "WTE36SL C", 0, 150, 50000, sold},
-    {"rims", 1136, "WTE36SL D", 0, 150, 50000, sold},
-    {"rims", 1137, "WTE36SL E", 0, 150, 50000, sold},
-    {"rims", 1138, "WTE36SL F", 0, 150, 50000, sold},
-    {"rims", 1139, "WTE36SL G", 0, 150, 50000, sold},
-    {"rims", 1140, "WTE36SL H", 0, 150, 50000, sold},
-    {"rims", 2031, "AV Form CLips", 0, 150, 90000, sold},
-    {"rims", 2206, "KR305", 0, 150, 300000, sold},
-    {"intercooler", 11, "PR X Silver", 105, 55, 980000, sold},
-    {"exhaust", 34, "BlastPipes V5 (Side Twins)", 95, 60, 500000, sold},
-    {"decals", 162, "Gradient Flames", 1, 0, 130000, sold},
-    {"brakes", 23, "326Racing (Limited)", 0, 0, 90000, sold},
-    {"tires", 39, "YOTO Winter", 350, 0, 9000, sold},
-    {"roofrack", 23, "Dirtbike", 0, 0, 5000, sold},
-    {"bodykit", 5, "DRAG Kit", 0, 0, 115000, sold},
-    {"bodykit", 11, "DRAG PRO", 0, 0, 650000, sold},
+    {rims, 103, "LMS", 0, 140, 5000, sold},
+    {rims, 1133, "WTE36SL A", 0, 150, 50000, sold},
+    {rims, 1134, "WTE36SL B", 0, 150, 50000, sold},
+    {rims, 1135, "WTE36SL C", 0, 150, 50000, sold},
+    {rims, 1136, "WTE36SL D", 0, 150, 50000, sold},
+    {rims, 1137, "WTE36SL E", 0, 150, 50000, sold},
+    {rims, 1138, "WTE36SL F", 0, 150, 50000, sold},
+    {rims, 1139, "WTE36SL G", 0, 150, 50000, sold},
+    {rims, 1140, "WTE36SL H", 0, 150, 50000, sold},
+    {rims, 2031, "AV Form CLips", 0, 150, 90000, sold},
+    {rims, 2206, "KR305", 0, 150, 300000, sold},
+    {intercooler, 11, "PR X Silver", 105, 55, 980000, sold},
+    {exhaust, 34, "BlastPipes V5 (Side Twins)", 95, 60, 500000, sold},
+    {decals, 162, "Gradient Flames", 1, 0, 130000, sold},
+    {brakes, 23, "326Racing (Limited)", 0, 0, 90000, sold},
+    {tires, 39, "YOTO Winter", 350, 0, 9000, sold},
+    {roofrack, 23, "Dirtbike", 0, 0, 5000, sold},
+    {bodykit, 5, "DRAG Kit", 0, 0, 115000, sold},
+    {bodykit, 11, "DRAG PRO", 0, 0, 650000, sold},
 };
 
 constexpr kit_panels panels[] = {
@@ -45,37 +47,6 @@ constexpr kit_panels panels[] = {
     {10, "HeavyBash Bar Kit (Rear)", nullptr, "HeavyBash Bar Kit (Front)"},
     {11, "DRAG PRO (Rear)", nullptr, "DRAG PRO (Front)"},
     {12, "Tuner (Rear)", "Tuner (Side)", "Tuner (Front)"},
-};
-
-constexpr stock_part stock[] = {
-    {"turbo", "Turbo (None)", 0},
-    {"intercooler", "Intercooler (None)", 0},
-    {"exhaust", "Exhaust (Stock)", 100},
-    {"intake", "Intake (Stock)", 20},
-    {"ecu", "ECU (Stock)", 0},
-    {"pistons", "Pistons (Stock)", 20},
-    {"engine", "Engine (Stock)", 0},
-    {"tires", "Tires (Basic)", 40},
-    {"nos", "Nos (None)", 0},
-    {"rims", "VX Stance (Basic)", 200, 18, 100},
-    {"suspension", "Suspension (Stock)", 100},
-    {"paint", "Paint (Stock)", 0},
-    {"spoiler", "Spoiler (None)", 0},
-    {"seats", "Seats (Stock)", 100},
-    {"tint", "Window Tint (None)", 0},
-    {"flair", "Flair (None)", 0, 0, 19},
-    {"brakes", "Brakes (Stock)", 40},
-    {"bulbs", "Headlight bulbs (Stock)", 0},
-    {"roofrack", "Roof Rack (None)", 0},
-    {"tintlight", "Tint Head Lights (None)", 0},
-    {"towhook", "Tow Hook (None)", 0},
-    {"tinttail", "Tint Tail Lights (None)", 0},
-    {"decals", "Decals (None)", 0},
-    {"lugs", "Lug Nuts (Stock)", 0},
-    {"bodykit", "Bodykit (None)", 0},
-    {"bodykit rear", "Bodykit Rear (Stock)", 0},
-    {"bodykit side", "Bodykit Side (Stock)", 0},
-    {"bodykit front", "Bodykit Front (Stock)", 0},
 };
 
 static const part* find(std::span<const part> among, std::string_view type, int number) {
@@ -97,4 +68,12 @@ const kit_panels* find_panels(int kit) {
   return found == std::end(panels) ? nullptr : found;
 }
 
-std::span<const stock_part> stock_parts() { return stock; }
+const part_type& find_type(std::string_view name) {
+  static constexpr part_type unknown;
+  auto found = std::ranges::find(part_types, name, &part_type::name);
+  return found == std::end(part_types) ? unknown : *found;
+}
+
+bool is_supercharger(real turbo_weight) { return turbo_weight > 0 && turbo_weight < 56; }
+
+bool is_scoop(real intake_weight) { return intake_weight > 14 && intake_weight != find_type(intake).stock.weight; }

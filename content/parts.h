@@ -1,11 +1,14 @@
-// Every part that can be bought or won, and what a new player starts with.
+// Every part that can be bought or won.
 #pragma once
 #include <span>
 #include <string_view>
 
+#include "content/part_types.h"
+#include "runner/real.h"
+
 struct part {
-  const char* type;
-  int number;  // counts within the type; its pictures go by it
+  const char* type;  // one of `types`
+  int number;        // counts within the type; its pictures go by it
   const char* name;
   int hp, weight;  // what they mean depends on the type: an ECU's hp are rpm, a tyre's are grip
   int value;       // price
@@ -27,10 +30,6 @@ struct kit_panels {
 };
 const kit_panels* find_panels(int kit);
 
-// One of each type, fitted to the first car. `mark` is the row's "float".
-struct stock_part {
-  const char *type, *name;
-  int weight;
-  int number = 0, mark = 0;
-};
-std::span<const stock_part> stock_parts();
+// Chargers and intakes are known by their weight. A scoop stands on a supercharger.
+bool is_supercharger(real turbo_weight);
+bool is_scoop(real intake_weight);

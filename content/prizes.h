@@ -2,8 +2,10 @@
 #pragma once
 #include <span>
 
+constexpr const char* cash_prize = "cash";  // a prize that is no part
+
 struct prize {
-  const char* type;   // of a part, or "cash"
+  const char* type;   // of a part, or cash_prize
   int number;         // of the part, or how much money
   int last = number;  // where any number up to this one will do
 };

@@ -32,7 +32,7 @@ static global_ref find(const global_row& row, int index) {
 static global_ref car_cell(car_record& car, const std::string& name) {
   if (name == "name") return &car.name;
   for (int c = 0; c < car_record::columns; c++)
-    if (name == car_column_name(c)) return &car.column(c);
+    if (name == car_columns[c].name) return &car.column(c);
   return {};
 }
 
@@ -55,7 +55,7 @@ std::vector<std::string> global_names() {
   for (auto* row : all_rows()) names.push_back(row->name);
   for (int slot = 0; slot < 7; slot++)
     for (int c = 0; c < car_record::columns; c++)
-      names.push_back("car_s[" + std::to_string(slot) + "]." + car_column_name(c));
+      names.push_back("car_s[" + std::to_string(slot) + "]." + car_columns[c].name);
   return names;
 }
 

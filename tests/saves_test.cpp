@@ -8,7 +8,9 @@
 #include <fstream>
 #include <set>
 
+#include "game/car/part_cells.h"
 #include "game/data/database.h"
+#include "game/data/deals.h"
 #include "game/data/decals.h"
 #include "game/data/ob_database.h"
 #include "game/data/savegame.h"
@@ -258,12 +260,31 @@ TEST_F(saves, older_form) {
   EXPECT_FALSE(file_exists("bvldata"));
 }
 
+// All cars wear the stock part of a type that is younger than they are.
+TEST_F(saves, from_before_there_were_brakes) {
+  const real turbo = give_part("turbo", 3);
+  ASSERT_TRUE(fit(turbo, 1));
+  ASSERT_TRUE(db_record_delete("items", fitted_part("brakes", 1)));
+  savegame_save();
+  restart();
+  EXPECT_EQ(db_table_size("items"), 29);
+  auto brakes = find_item(fitted_part("brakes", 1));
+  ASSERT_TRUE(brakes);
+  EXPECT_EQ(brakes->name, "Brakes (Stock)");
+  EXPECT_EQ(fitted_part("turbo", 1), turbo);
+  restart();
+  EXPECT_EQ(db_table_size("items"), 29) << "once is enough";
+}
+
 TEST_F(saves, parts) {
   // a new player
   EXPECT_EQ(db_table_size("items"), 28);
-  EXPECT_EQ(db_record_get("items", 10, "name"), "VX Stance (Basic)");
+  EXPECT_EQ(part_rows("items", "rims")[0].name, "VX Stance (Basic)");
   EXPECT_EQ(db_query_calc(db_query_select("items"), "sum", "equiped", true), 28);
-  EXPECT_EQ(global.car_s[1].exhaust_weight, 100);
+  for (auto& [type, number, hp, weight] : all_part_cells) {
+    if (!weight) continue;
+    EXPECT_EQ(global.car_s[1].*weight, type->stock.weight) << type->name;
+  }
   EXPECT_EQ(db_table_size("shop"), 726);
   EXPECT_TRUE(file_exists("bvldatb.gdb"));
 
@@ -299,7 +320,7 @@ TEST_F(saves, parts) {
   EXPECT_EQ(db_table_size("items"), 30);
   text.rows = "";
   EXPECT_TRUE(items_replace(text));
-  EXPECT_EQ(db_table_size("items"), 0);
+  EXPECT_EQ(db_table_size("items"), 28) << "all that was bought is gone";
 
   // damaged: a new set, and the cars stay as they are
   global.car_s[1].exhaust_weight = 55;

@@ -1,4 +1,5 @@
 // Power from revs, parts, boost and nitrous; heat and damage.
+#include "content/parts.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/rooms.h"
@@ -83,7 +84,7 @@ real top_speed(real rev_limit, real power, real boost_max, real drop) {
 void ob_car::read_charger() {
   real weight = fitted().turbo_weight;
   big_turbo = weight >= 100;
-  induction_type = weight > 52 && weight <= 55 ? 2 : 1;
+  induction_type = is_supercharger(weight) ? 2 : 1;
   boost_max = clamp(fitted().boost, 0, 100);
 
   car = shown().car;

@@ -1,6 +1,7 @@
 #include "game/car/figures.h"
 
 #include "content/cars.h"
+#include "game/car/part_cells.h"
 #include "game/car/powertrain.h"
 #include "game/global.h"
 
@@ -47,10 +48,14 @@ car_figures figures_of(const car_record& car, real revs) {
   f.engine_hp = engine_power(*model, car, revs);
   f.engine_liter = engine ? engine->liter : model->engine_liter;
   // these limits and those below are wider than any part: they keep a damaged save on the road
-  f.power = clamp(f.engine_hp + car.intercooler_hp + car.intake_hp + car.pistons_hp + car.exhaust_hp, 30, 3000);
+  real parts_power, parts_weight;
+  for (auto& [type, number, hp, weight] : all_part_cells) {
+    if (type->adds_power) parts_power += car.*hp;
+    if (weight) parts_weight += car.*weight;
+  }
+  f.power = clamp(f.engine_hp + parts_power, 30, 3000);
   f.boost_power = clamp(round((car.boost - 3) * boost_to_hp * f.power), 0, 4000);
-  f.weight = model->wieght + car.turbo_weight + car.intercooler_weight + car.intake_weight + car.pistons_weight +
-             car.nos_weight + car.tires_weight + car.exhaust_weight;
+  f.weight = model->wieght + parts_weight;
   f.grip = model->grip + car.tires_hp;
   f.rev_limit = clamp((engine ? engine->rev : model->car_rev) + car.ecu_hp, 2000, 20000);
   f.top_speed = 2 * top_speed(f.rev_limit, f.power, clamp(car.boost, 0, 100), car.drop);

@@ -1,17 +1,15 @@
 #include "game/data/catalogue.h"
 
-#include <algorithm>
-
 #include "content/parts.h"
 #include "game/data/database.h"
 #include "game/objects.h"
 
-// What a row's "float" says of its origin. The shop and the garage show all flair together, whatever its type.
-static constexpr int bought = 100, from_crate = 1, flair = 19;
-static constexpr std::string_view flair_types[] = {"bulbs", "lugs", "roofrack", "tintlight", "tinttail", "towhook"};
+// What a row's "float" says of its origin
+static constexpr int bought = 100, from_crate = 1;
 
-static real origin(std::string_view type) {
-  if (std::ranges::find(flair_types, type) != std::end(flair_types)) return flair;
+static real origin(std::string_view type, bool owned) {
+  const flair shown = find_type(type).shown_as_flair;
+  if (shown == flair::always || (shown == flair::when_owned && owned)) return flair_mark;
   return instance_exists<ob_crate>() ? from_crate : bought;
 }
 
@@ -22,19 +20,18 @@ static void insert(const std::string& table, const std::string& type, const std:
 
 static void fill_shop() {
   for (auto& p : all_parts())
-    if (p.on_sale) insert("shop", p.type, shop_card(p).name, shop_card(p), origin(p.type));
+    if (p.on_sale) insert("shop", p.type, shop_card(p).name, shop_card(p), origin(p.type, false));
 }
 
 real db_shop_items(real number, const std::string& type) {
   if (number == -1 || type == "all") {
     fill_shop();
   } else if (auto* p = find_part(type, int(number))) {
-    // window tints count as flair only once they are owned
-    insert("items", type, p->name, *p, type == "tint" ? real(flair) : origin(type));
-    if (auto* kit = type == "bodykit" ? find_panels(p->number) : nullptr) {
-      if (kit->rear) insert("items", "bodykit rear", kit->rear, *p, origin(type));
-      if (kit->side) insert("items", "bodykit side", kit->side, *p, origin(type));
-      insert("items", "bodykit front", kit->front, *p, origin(type));
+    insert("items", type, p->name, *p, origin(type, true));
+    if (auto* kit = type == types::bodykit ? find_panels(p->number) : nullptr) {
+      if (kit->rear) insert("items", types::bodykit_rear, kit->rear, *p, origin(type, true));
+      if (kit->side) insert("items", types::bodykit_side, kit->side, *p, origin(type, true));
+      insert("items", types::bodykit_front, kit->front, *p, origin(type, true));
     }
   }
   return 0;
@@ -73,7 +70,7 @@ real db_rim_list_insert(real number) {
   real chance = random(100);
   if (i < 1 || i > int(std::size(rims))) return 0;
   auto& rim = rims[i - 1];
-  db_query_insert("items", "rims", rim.name, chance, 0, rim.weight, ceil(rim.value + 1000 * (chance / rim.divisor)), i,
-                  0);
+  db_query_insert("items", types::rims, rim.name, chance, 0, rim.weight,
+                  ceil(rim.value + 1000 * (chance / rim.divisor)), i, 0);
   return 0;
 }

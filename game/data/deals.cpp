@@ -5,6 +5,7 @@
 #include "content/cars.h"
 #include "content/parts.h"
 #include "content/rims.h"
+#include "game/car/part_cells.h"
 #include "game/data/catalogue.h"
 #include "game/data/database.h"
 #include "game/data/savegame.h"
@@ -40,43 +41,6 @@ static bool bought_already() {
 
 // ---- what a part changes in the record of its car
 
-using cell = real car_record::*;
-static constexpr struct part_cells {
-  const char* type;
-  cell number, hp, weight;
-} cells[] = {
-    {"turbo", nullptr, &car_record::turbo_hp, &car_record::turbo_weight},
-    {"intercooler", &car_record::intercooler, &car_record::intercooler_hp, &car_record::intercooler_weight},
-    {"exhaust", &car_record::exhaust, &car_record::exhaust_hp, &car_record::exhaust_weight},
-    {"intake", nullptr, &car_record::intake_hp, &car_record::intake_weight},
-    {"ecu", &car_record::ecu, &car_record::ecu_hp, nullptr},
-    {"pistons", nullptr, &car_record::pistons_hp, &car_record::pistons_weight},
-    {"engine", nullptr, &car_record::engine_hp, nullptr},
-    {"tires", &car_record::tires, &car_record::tires_hp, &car_record::tires_weight},
-    {"nos", nullptr, &car_record::nos_hp, &car_record::nos_weight},
-    {"suspension", &car_record::suspension, nullptr, nullptr},
-    {"paint", &car_record::paint, nullptr, nullptr},
-    {"spoiler", &car_record::spoiler, nullptr, nullptr},
-    {"seats", &car_record::seats, nullptr, nullptr},
-    {"brakes", &car_record::brakes, nullptr, nullptr},
-    {"bulbs", &car_record::bulbs, nullptr, nullptr},
-    {"roofrack", &car_record::roofrack, nullptr, nullptr},
-    {"tintlight", &car_record::tintlight, nullptr, nullptr},
-    {"towhook", &car_record::towhook, nullptr, nullptr},
-    {"tinttail", &car_record::tinttail, nullptr, nullptr},
-    {"decals", &car_record::decals, nullptr, nullptr},
-    {"lugs", &car_record::lugs, nullptr, nullptr},
-    {"bodykit rear", &car_record::bodykit_rear, nullptr, nullptr},
-    {"bodykit side", &car_record::bodykit_side, nullptr, nullptr},
-    {"bodykit front", &car_record::bodykit_front, nullptr, nullptr},
-};
-
-static real stock_weight(const std::string& type) {
-  for (auto& part : stock_parts())
-    if (type == part.type) return part.weight;
-  return 0;
-}
-
 real drop_level(real suspension) {
   static constexpr struct {
     int from;
@@ -103,30 +67,27 @@ static void put_rims_on(car_record& car, real number, real rim_setup) {
   if (rim_setup != 2) car.rim_front = number + 1000;
 }
 
-// Intakes and chargers are known by their weight. A scoop stands on a supercharger.
-constexpr int heaviest_filter = 14, stock_intake = 20, heaviest_supercharger = 55;
-static bool is_scoop(real intake) { return intake > heaviest_filter && intake != stock_intake; }
-static bool supercharged(const car_record& car) {
-  return car.turbo_weight > 0 && car.turbo_weight <= heaviest_supercharger;
-}
+// A scoop stands on a supercharger.
+static bool supercharged(const car_record& car) { return is_supercharger(car.turbo_weight); }
 
 // true when a scoop had to go with what it stood on
 static bool put_on(car_record& car, const part_row& part, real rim_setup) {
-  if (part.type == "rims") put_rims_on(car, part.number, rim_setup);
-  auto* c = std::ranges::find(cells, part.type, &part_cells::type);
-  if (c == std::end(cells)) return false;
-  if (c->number) car.*c->number = part.number;
-  if (c->hp) car.*c->hp = part.hp;
-  if (c->weight) car.*c->weight = part.stock() ? stock_weight(part.type) : part.weight;
+  for (auto& [type, number, hp, weight] : all_part_cells) {
+    if (part.type != type->name) continue;
+    if (number) car.*number = part.number;
+    if (hp) car.*hp = part.hp;
+    if (weight) car.*weight = part.stock() ? real(type->stock.weight) : part.weight;
+  }
 
-  if (part.type == "turbo") car.boost = part.hp;
-  if (part.type == "ecu") car.launch_rpm = 0;
-  if (part.type == "paint") car.paint = max(part.number - 1, 0);
-  if (part.type == "suspension") car.drop = car.drop_max = drop_level(part.number);
+  if (part.type == types::rims) put_rims_on(car, part.number, rim_setup);
+  if (part.type == types::turbo) car.boost = part.hp;
+  if (part.type == types::ecu) car.launch_rpm = 0;
+  if (part.type == types::paint) car.paint = max(part.number - 1, 0);
+  if (part.type == types::suspension) car.drop = car.drop_max = drop_level(part.number);
 
-  if (part.type != "turbo" || supercharged(car) || !is_scoop(car.intake_weight)) return false;
+  if (part.type != types::turbo || supercharged(car) || !is_scoop(car.intake_weight)) return false;
   car.intake_hp = 0;
-  car.intake_weight = stock_intake;
+  car.intake_weight = find_type(types::intake).stock.weight;
   return true;
 }
 
@@ -181,7 +142,7 @@ static bool has_car(real slot) { return slot >= 1 && slot <= 6 && global.car_slo
 real fitted_part(const std::string& type, real slot) {
   auto rows = worn(type, slot);
   for (auto& row : rows)
-    if (type == "rims" && row.number == global.car_s[slot].rim) return row.id;
+    if (type == types::rims && row.number == global.car_s[slot].rim) return row.id;
   if (!rows.empty()) return rows[0].id;
   auto stock = stock_of(type);
   return stock ? stock->id : real(0);
@@ -190,7 +151,7 @@ real fitted_part(const std::string& type, real slot) {
 bool can_fit(const part_row& part, real slot) {
   if (!has_car(slot) || part.slot > 0) return false;
   if (part.stock()) return fitted_part(part.type, slot) != part.id;
-  return part.type != "intake" || !is_scoop(part.weight) || supercharged(global.car_s[slot]);
+  return part.type != types::intake || !is_scoop(part.weight) || supercharged(global.car_s[slot]);
 }
 
 car_record with_part(const part_row& part, real slot, real rim_setup) {
@@ -206,7 +167,7 @@ static void release(const std::string& type, real slot) {
 // Of the rims that the car had, those stay that are still on a wheel.
 static void release_rims(const car_record& car, real slot) {
   bool on_rear = car.rim_style == table_rims, on_front = on_rear;
-  for (auto& row : worn("rims", slot)) {
+  for (auto& row : worn(types::rims, slot)) {
     bool rear = on_rear && row.number == car.rim, front = on_front && row.number == car.rim_front - 1000;
     if (!rear && !front) set_slot(row.id, 0);
     on_rear = on_rear && !rear;
@@ -216,15 +177,15 @@ static void release_rims(const car_record& car, real slot) {
 
 static void fit_now(const part_row& part, real slot, real rim_setup) {
   auto& car = global.car_s[slot];
-  if (put_on(car, part, rim_setup)) release("intake", slot);
-  if (part.type == "rims") {
+  if (put_on(car, part, rim_setup)) release(types::intake, slot);
+  if (part.type == types::rims) {
     if (!part.stock()) set_slot(part.id, slot);
     release_rims(car, slot);
   } else {
     release(part.type, slot);
     if (!part.stock()) set_slot(part.id, slot);
   }
-  if (part.type == "decals") global.decal_equipped[slot] = part.number == own_livery ? part.name : "";
+  if (part.type == types::decals) global.decal_equipped[slot] = part.number == own_livery ? part.name : "";
   done();
 }
 
@@ -270,7 +231,7 @@ real buy_part(const std::string& type, real number) {
 }
 
 whole worth(const part_row& part) {
-  if (part.stock() || (part.type == "decals" && part.number == own_livery)) return 0;
+  if (part.stock() || (part.type == types::decals && part.number == own_livery)) return 0;
   auto offer = on_sale(part.type, part.number);
   bool cheaper = offer && offer->value > 0 && offer->value < part.value;  // than when it was bought
   return round((cheaper ? offer->value : part.value) * resale);
@@ -288,9 +249,9 @@ static void drop_panels(const part_row& kit) {
     if (gone.slot > 0) take_off(type, gone.slot);
     db_record_delete("items", gone.id);
   };
-  drop(panels->rear, "bodykit rear");
-  drop(panels->side, "bodykit side");
-  drop(panels->front, "bodykit front");
+  drop(panels->rear, types::bodykit_rear);
+  drop(panels->side, types::bodykit_side);
+  drop(panels->front, types::bodykit_front);
 }
 
 whole sell_part(real item) {
@@ -300,10 +261,10 @@ whole sell_part(real item) {
   if (!paid) return 0;
   if (part->slot > 0) {
     part_row stock = stock_of(part->type).value_or(part_row{0, part->type});  // without one the car has none
-    if (part->type == "rims") stock.number = stock_rims;
+    if (part->type == types::rims) stock.number = stock_rims;
     fit_now(stock, part->slot, 0);
   }
-  if (part->type == "bodykit") drop_panels(*part);
+  if (part->type == types::bodykit) drop_panels(*part);
   db_record_delete("items", item);
   global.money += paid;
   done();

@@ -1,5 +1,6 @@
 #include "game/data/decals.h"
 
+#include "content/part_types.h"
 #include "game/data/database.h"
 #include "game/data/savegame.h"
 #include "game/global.h"
@@ -14,7 +15,7 @@ static void save_blank(const std::string& file) {
 
 void create_new_decal(const std::string& name) {
   auto file = decal_file(full_name(name));
-  db_query_insert("items", "decals", full_name(name), 100, 1, 0, 10000000, 1, 0);
+  db_query_insert("items", types::decals, full_name(name), 100, 1, 0, 10000000, 1, 0);
   save_blank(file);
   show_debug_message("sprite created: " + file);
   decal_load();

@@ -4,6 +4,7 @@
 
 #include "content/parts.h"
 #include "game/data/catalogue.h"
+#include "game/data/deals.h"
 #include "game/data/decals.h"
 #include "game/data/savegame.h"
 #include "game/global.h"
@@ -13,10 +14,25 @@ OBJECT(ob_database);
 static constexpr const char* columns =
     "type|string,name|string,float|real,hp|real,weight|real,value|real,subimage|real,equiped|real";
 
-// a part is fitted to one of the six cars or to none
+// A part is fitted to one of the six cars or to none.
 static void take_off_misfits() {
   db_query_exec(db_cl_where(db_query_update("items", "equiped", 0), db_op_gt, "equiped", "6"));
   db_query_exec(db_cl_where(db_query_update("items", "equiped", 0), db_op_lt, "equiped", "0"));
+}
+
+// One of each type, for all cars. Parts from before there was a type lack that one.
+static void complete_stock() {
+  const auto owned = part_rows("items");
+  for (auto& type : part_types) {
+    const auto& p = type.stock;
+    if (std::ranges::none_of(owned, [&](auto& row) { return row.stock() && row.type == type.name; }))
+      db_query_insert("items", type.name, p.name, p.mark, 0, p.weight, 0, p.number, 1);
+  }
+}
+
+static void mend_items() {
+  take_off_misfits();
+  complete_stock();
 }
 
 static bool items_load() {
@@ -27,7 +43,7 @@ static bool items_load() {
     show_message_async("Found broken DB file: Fixing...");
     db_column_fix("items", columns);
   }
-  take_off_misfits();
+  mend_items();
   return true;
 }
 
@@ -40,12 +56,12 @@ bool items_replace(table_text text) {
   text.name = "items";
   db_table_read(text);
   db_column_arrange("items", columns);
-  take_off_misfits();
+  mend_items();
   return true;
 }
 
 static void insert_stock() {
-  for (auto& p : stock_parts()) db_query_insert("items", p.type, p.name, p.mark, 0, p.weight, 0, p.number, 1);
+  complete_stock();
   db_table_save("items", working_directory + parts_file);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/cars.h"
+#include "game/car/part_cells.h"
 #include "game/data/ob_database.h"
 #include "game/global.h"
 #include "game/startup/ob_settings.h"
@@ -96,11 +97,10 @@ static car_record spare_car() {
 
 // Older saves have cars without the weight of their stock parts, and the oldest none with gears.
 static void complete(car_record& car) {
-  car_record fresh;
-  for (auto weight : {&car_record::intake_weight, &car_record::pistons_weight, &car_record::exhaust_weight})
-    if (car.*weight == 0) car.*weight = fresh.*weight;
-  if (car.tires_weight == 0 && car.tires_hp == 0) car.tires_weight = fresh.tires_weight;
+  for (auto& [type, number, hp, weight] : all_part_cells)
+    if (weight && car.*weight == 0 && !(hp && car.*hp > 0)) car.*weight = type->stock.weight;
 
+  car_record fresh;
   real gears = 0;
   for (int n = 1; n <= 7; n++) gears += car.gear(n);
   for (int n = 1; n <= 7 && gears == 0; n++) car.gear(n) = fresh.gear(n);

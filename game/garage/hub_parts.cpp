@@ -1,4 +1,5 @@
 // The parts screens: a row of icons, in levels, and the list of parts that one of them opens.
+#include "content/part_types.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/ob_parts.h"
 #include "game/garage/ob_title_menu.h"
@@ -10,30 +11,34 @@ struct icon {
   int frame;                  // at rest; the next one is pressed
   const char *parts, *level;  // what it lists, or where it leads
 };
-icon list(int frame, const char* parts) { return {frame, parts, nullptr}; }
-icon way(int frame, const char* level) { return {frame, nullptr, level}; }
 
-struct icon_row {
+// Each row has the icons of the part types that belong there, and these ways to other rows.
+struct way {
+  int place, frame;  // counted from the right
+  const char* level;
+};
+const struct {
   const char* level;
   bool looks;
-  std::vector<icon> icons;  // from the right
+  icon_row row;
+  std::vector<way> ways;
+} levels[] = {
+    {"main", false, icon_row::power, {{0, 35, "engine"}, {1, 46, "suspension"}}},
+    {"engine", false, icon_row::engine, {{0, 50, "main"}}},
+    {"suspension", false, icon_row::chassis, {{0, 50, "main"}}},
+    {"main", true, icon_row::looks, {{1, 52, "bodykit"}}},
+    {"bodykit", true, icon_row::bodykit, {{0, 50, "main"}}},
 };
-// clang-format off
-const icon_row rows[] = {
-    {"main",       false, {way(35, "engine"), way(46, "suspension"), list(4, "turbo"), list(31, "nos"), list(0, "rims"),
-                           list(63, "engine")}},
-    {"engine",     false, {way(50, "main"), list(6, "exhaust"), list(8, "intercooler"), list(27, "pistons"),
-                           list(29, "ecu"), list(2, "intake")}},
-    {"suspension", false, {way(50, "main"), list(14, "suspension"), list(33, "tires"), list(48, "brakes")}},
-    {"main",       true,  {list(12, "paint"), way(52, "bodykit"), list(54, "seats"), list(44, "spoiler"),
-                           list(25, "flair"), list(65, "decals")}},
-    {"bodykit",    true,  {way(50, "main"), list(60, "bodykit_f"), list(58, "bodykit_s"), list(56, "bodykit_r")}},
-};
-// clang-format on
-const icon_row& row_of(const std::string& level) {
-  for (auto& row : rows)
-    if (row.level == level && row.looks == bool(global.custimize)) return row;
-  return rows[0];
+
+std::vector<icon> icons_of(const std::string& level) {
+  auto* open = &levels[0];
+  for (auto& l : levels)
+    if (l.level == level && l.looks == bool(global.custimize)) open = &l;
+  std::vector<icon> icons;
+  for (auto& type : part_types)
+    if (type.icon.row == open->row) icons.push_back({type.icon.frame, type.list_name(), nullptr});
+  for (auto& [place, frame, to] : open->ways) icons.insert(icons.begin() + place, {frame, nullptr, to});
+  return icons;
 }
 
 constexpr int apart = 70, icon_size = 60, icons_end = 12;  // from the right and the lower edge
@@ -45,7 +50,7 @@ void ob_title_menu::part_icons() {
   if (global.tune_edit || global.dyno || tuning_fine) return;
   tune_menu = -1;
   const icon* chosen = nullptr;
-  const auto& icons = row_of(part_menu).icons;
+  const auto icons = icons_of(part_menu);
   for (int n = 0; n < int(icons.size()); n++) {
     const real right = board_width - icons_end - apart * n, bottom = board_bottom() - icons_end;
     const press p = press_on(*this, touched_at({right - icon_size, bottom - icon_size, right, bottom}));
@@ -98,7 +103,7 @@ void ob_title_menu::leave_parts() {
 }
 
 void ob_title_menu::draw_part_icons() {
-  const auto& icons = row_of(part_menu).icons;
+  const auto icons = icons_of(part_menu);
   const real bottom = board_bottom() - 75;
   draw_sprite(sp_start, 40, board_width - (icons.size() > 4 ? 450 : 310), bottom - 300 + s);
   for (int n = 0; n < int(icons.size()); n++) {

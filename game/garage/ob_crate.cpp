@@ -40,7 +40,7 @@ static real pile(real money) {
 void ob_crate::create() {
   room_speed = 60;
   auto [inv_type, part_num] = crate_item_win(crate_tier());
-  own_design = inv_type == "decals" && part_num == own_livery;
+  own_design = inv_type == types::decals && part_num == own_livery;
   if (own_design && global.decals_loaded + global.decal_won >= most_liveries) {
     own_design = false;
     part_num = rarest_livery;
@@ -48,7 +48,7 @@ void ob_crate::create() {
   if (own_design) {
     prize = {.type = inv_type, .name = "CUSTOM DECAL", .value = 10000000, .number = part_num};
     global.decal_won += 1;
-  } else if (inv_type == "cash") {
+  } else if (inv_type == cash_prize) {
     prize = {.type = inv_type, .name = string(part_num) + " CASH", .value = part_num, .number = pile(part_num)};
     global.money += part_num;
   } else {
@@ -67,7 +67,10 @@ void ob_crate::step() {
   age += 1;
   if (age == lid_flies) audio_play_sound(snd_crate, 0, false);
   if (age == prize_heard)
-    audio_play_sound(prize.type != "cash" ? snd_crate_open : prize.value > 99999 ? snd_moneybig : snd_money, 0, false);
+    audio_play_sound(prize.type != cash_prize ? snd_crate_open
+                     : prize.value > 99999    ? snd_moneybig
+                                              : snd_money,
+                     0, false);
 
   const real risen = 10 * clamp(age - prize_rises + 1, 0, 14), gone = 20 * max(age - prize_leaves, 0);
   glide(dropy, risen + gone, 0.25);
@@ -130,11 +133,12 @@ void ob_crate::draw_prize() const {
     draw_part(prize, at.x, y_of_prize, 2 * at.size);
     d3d_set_projection_ortho(view_xview, view_yview, view_wview, view_hview, 0);
   }
-  if (prize.type == "rims") shine(sp_prizerim, burning / 2, 2);
+  if (prize.type == types::rims) shine(sp_prizerim, burning / 2, 2);
 }
 
 static std::string caption_of(const part_row& prize) {
-  return prize.type == "cash" ? "MONEY" : prize.type == "tintlight" ? "LIGHT TINT" : string_upper(prize.type);
+  const char* own = find_type(prize.type).caption;
+  return prize.type == cash_prize ? "MONEY" : own ? own : string_upper(prize.type);
 }
 
 // On a plate, because the garage behind it has all colours.

@@ -6,7 +6,7 @@
 #include "game/objects.h"
 
 struct ob_crate : instance {
-  part_row prize;           // as its card shows it; "cash" is one, too
+  part_row prize;           // as its card shows it; cash is one, too
   bool own_design = false;  // a livery that the player paints himself
 
   real age;    // in steps
@@ -32,4 +32,4 @@ struct ob_crate : instance {
 };
 
 int crate_tier();                                       // drawn by lot
-std::pair<std::string, real> crate_item_win(int tier);  // what such a crate holds: a part, or "cash" and how much
+std::pair<std::string, real> crate_item_win(int tier);  // what such a crate holds: a part, or cash and how much

@@ -1,5 +1,6 @@
 #include "game/garage/ob_part_panel.h"
 
+#include "content/parts.h"
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
 #include "game/garage/hub_board.h"
@@ -12,7 +13,7 @@
 
 OBJECT(ob_part_panel);
 
-static bool is_own_livery(const part_row& part) { return part.type == "decals" && part.number == 1; }
+static bool is_own_livery(const part_row& part) { return part.type == types::decals && part.number == own_livery; }
 
 // Small marks at the panel's ends: there are more cards that way, though it hides the next ones.
 static void mark_ways() {
@@ -31,7 +32,7 @@ void ob_part_panel::draw() {
   if (!global.tune_edit) return;
   hub_board board;
   const auto* part = selected_part();
-  if (part && part->type == "rims") wheel_boxes(*part);
+  if (part && part->type == types::rims) wheel_boxes(*part);
   if (part && is_own_livery(*part)) edit_button(*part);
   equip_button(part);
   draw_sprite(sp_tune_shop, 0, board_width / 2, board_bottom() - 14);
@@ -58,9 +59,9 @@ void ob_part_panel::equip_button(const part_row* part) {
 
   global.update_car = 1;
   auto& car = first<ob_car>();
-  if (part->type == "rims") car.wheel_equip = 1;
-  if (part->type == "paint") car.part_spray = 1;
-  const bool paint = part->type == "paint";
+  if (part->type == types::rims) car.wheel_equip = 1;
+  if (part->type == types::paint) car.part_spray = 1;
+  const bool paint = part->type == types::paint;
   audio_emitter_pitch(install_snd, 1 + random_range(-0.1, 0.1));
   audio_emitter_gain(install_snd, paint ? 0.3 : 1);
   audio_play_sound_on(install_snd, paint ? snd_spray : snd_install2, false, 10);
@@ -106,10 +107,10 @@ void ob_part_panel::draw_layer(int frame) const { draw_sprite(sp_start, frame, -
 // ---- what it is
 
 static std::string figure_of(const part_row& part) {
-  if (part.type == "ecu") return "RPM: " + string(first<ob_car>().car_rev + part.hp);
-  if (part.type == "tires") return "GRIP: " + string(part.hp);
-  if (part.type == "rims") return "INSTALLED: " + rim_place(part, global.car_sel);
-  return part_figure(part);
+  if (part.type == types::rims) return "INSTALLED: " + rim_place(part, global.car_sel);
+  const std::string name = find_type(part.type).figure;
+  if (name.empty()) return "";
+  return name + ": " + (part.type == types::ecu ? string(first<ob_car>().car_rev + part.hp) : part_figure(part));
 }
 
 void ob_part_panel::describe(const part_row& part) const {

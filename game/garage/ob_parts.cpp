@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/parts.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/ob_partshop.h"
 #include "game/garage/part_picture.h"
@@ -16,7 +17,6 @@ constexpr double spacing = 100;
 constexpr double focus = 25;  // so near to the middle a card is selected
 constexpr double page = 4;    // cards
 
-constexpr int flair = 19;  // "float" of all that is shown together under this name
 constexpr int crate_prize = 1;
 
 static bool in_shop() { return room == rm_partshop; }
@@ -28,25 +28,21 @@ constexpr int figures_end = 180, half_card = 31;
 // ---- the list
 
 static bool belongs(const part_row& part, const std::string& kind) {
-  static constexpr std::pair<const char*, const char*> panels[] = {
-      {"bodykit_r", "bodykit rear"}, {"bodykit_s", "bodykit side"}, {"bodykit_f", "bodykit front"}};
-  for (auto& [key, type] : panels)
-    if (kind == key) return part.type == type;
-  return kind == "flair" ? part.mark == flair : part.type == kind;
+  return kind == types::flair ? part.mark == flair_mark : kind == find_type(part.type).list_name();
 }
 
 void ob_parts::read_cards() {
-  const bool own = list[0] == 'i' && list != "intake" && list != "intercooler";
+  const bool own = list[0] == 'i' && find_type(list).name != list;  // the names of some types begin like that, too
   const std::string kind = own ? list.substr(1) : list;
   cards = part_rows(own ? "items" : "shop");
   std::erase_if(cards, [&](auto& part) { return !belongs(part, kind); });
 
   // where parts are sold, and among flair, the stock one shows only when there is nothing else
   const bool bought = std::ranges::any_of(cards, [](auto& part) { return !part.stock(); });
-  if (own && bought && (in_shop() || kind == "flair")) std::erase_if(cards, &part_row::stock);
+  if (own && bought && (in_shop() || kind == types::flair)) std::erase_if(cards, &part_row::stock);
 
   const bool dearest_first = own && !in_shop();  // equal ones keep their order
-  if (kind == "flair")
+  if (kind == types::flair)
     std::ranges::stable_sort(cards,
                              [&](auto& a, auto& b) { return dearest_first ? b.type < a.type : a.type < b.type; });
   else
@@ -132,9 +128,9 @@ static real chosen_scale(const part_row& part) {
 
 // A scoop needs a supercharger to stand on; a livery of one's own isn't for sale.
 static bool crossed_out(const part_row& part) {
-  if (in_shop()) return part.type == "decals" && part.number == 1;
-  const real charger = global.car_s[global.car_sel].turbo_weight;
-  return part.type == "intake" && part.hp > 36 && (charger == 0 || charger > 55);
+  if (in_shop()) return part.type == types::decals && part.number == own_livery;
+  return part.type == types::intake && is_scoop(part.weight) &&
+         !is_supercharger(global.car_s[global.car_sel].turbo_weight);
 }
 
 static void draw_badge(real frame, colour tone, real x, real y, real dark) {

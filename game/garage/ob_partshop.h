@@ -1,6 +1,7 @@
 // The part shop: a room full of parts. A tap on one opens its shelf, cards to flick through with a panel below them,
 // for what the shop sells or for what the player owns of that kind.
 #pragma once
+#include "content/part_types.h"
 #include "game/ui/counters.h"
 #include "game/ui/press.h"
 
@@ -12,8 +13,8 @@ struct ob_partshop : instance, counters {
   real current_b_m = 115;  // how far the panel is down
   real door_x, door_o;     // each half of the door has moved so far; 1 while it opens
   real part_glow, part_glow_o, part_glow_timer;
-  int held = -1;  // the shelf under the finger
-  real glow_t;    // its name fades in
+  const part_shelf* held = nullptr;  // under the finger
+  real glow_t;                       // its name fades in
 
   ob_partshop() { depth = -999; }
   void create() override;

@@ -1,5 +1,6 @@
 #include "game/garage/ob_partshop_button.h"
 
+#include "content/part_types.h"
 #include "game/garage/ob_parts.h"
 #include "game/garage/ob_partshop.h"
 #include "game/garage/part_picture.h"
@@ -97,10 +98,9 @@ void ob_partshop_button::draw() {
 }
 
 static std::string figure(const part_row& part) {
-  if (part.type == "tires") return "grip: " + string(part.hp);
-  if (part.type == "ecu") return "rpm: " + string(part.hp) + "+";
-  const bool shows = part.type == "turbo" || part.type == "suspension";
-  return !shows && (part.hp == 0 || part.type == "decals") ? "" : part_figure(part);
+  const std::string name = find_type(part.type).figure;
+  if (name.empty() || (name == part_type().figure && part.hp == 0)) return "";
+  return string_lower(name) + ": " + part_figure(part) + (part.type == types::ecu ? "+" : "");
 }
 
 void ob_partshop_button::draw_facts(const part_row& part) const {

@@ -1,43 +1,19 @@
 #include "game/garage/part_picture.h"
 
+#include "content/parts.h"
+#include "content/prizes.h"
 #include "content/rims.h"
 #include "game/car/wheels.h"
 #include "game/global.h"
 
-static constexpr struct {
-  const char* type;
-  sprite_asset picture;
-  double scale;
-} pictures[] = {
-    {"turbo", sp_turbo, 0.5},
-    {"intercooler", sp_intercooler, 0.5},
-    {"exhaust", sp_muffler, 1},
-    {"suspension", sp_coilovers, 0.5},
-    {"intake", sp_airfilter, 0.5},
-    {"paint", sp_paint, 0.5},
-    {"ecu", sp_ecu, 1},
-    {"tires", sp_tire, 0.5},
-    {"pistons", sp_piston, 0.5},
-    {"engine", sp_engine, 0.5},
-    {"spoiler", sp_spoiler, 0.5},
-    {"seats", sp_seat, 0.5},
-    {"tint", sp_lighttint, 1},
-    {"flair", sp_flair, 0.5},
-    {"nos", sp_nos, 0.5},
-    {"brakes", sp_rotor, 0.5},
-    {"bulbs", sp_bulbs, 1},
-    {"towhook", sp_towhook, 1},
-    {"tintlight", sp_lighttint, 1},
-    {"tinttail", sp_lighttint, 1},
-    {"roofrack", sp_bike, 1},
-    {"lugs", sp_lugnuts, 0.5},
-    {"bodykit", sp_bodykit_box, 0.5},
-    {"bodykit rear", sp_bodykit_box, 0.5},
-    {"bodykit side", sp_bodykit_box, 0.5},
-    {"bodykit front", sp_bodykit_box, 0.5},
-    {"decals", sp_decals, 1},
-    {"cash", sp_cash, 0.5},
-};
+// Of cash, which is a prize like any part, there is a picture as well.
+static sprite_asset picture_of(const part_row& part) {
+  return part.type == cash_prize ? sp_cash : find_type(part.type).picture;
+}
+
+static real picture_scale(const part_row& part) {
+  return part.type == types::decals && part.number == 0 ? 0.5 : find_type(part.type).size;
+}
 
 constexpr int lowest_shadow = 4;
 constexpr double shadow = 0.3;
@@ -72,34 +48,23 @@ static void draw_own_livery(const std::string& name, real x, real y, real size) 
   }
 }
 
-static real picture_scale(const part_row& part, double usual) {
-  return part.type == "decals" && part.number == 0 ? 0.5 : usual;
-}
-
 real part_extent(const part_row& part) {
   constexpr int wheel_size = 62;
-  for (auto& of : pictures) {
-    if (part.type != of.type) continue;
-    const auto edges = sprite_get_bbox(of.picture, part.number);
-    return max(max(edges[2] - edges[0], edges[3] - edges[1]) * picture_scale(part, of.scale), 1);
-  }
-  return wheel_size;
+  if (part.type == types::rims) return wheel_size;
+  const auto edges = sprite_get_bbox(picture_of(part), part.number);
+  return max(max(edges[2] - edges[0], edges[3] - edges[1]) * picture_scale(part), 1);
 }
 
 void draw_part(const part_row& part, real x, real y, real scale, real dark) {
-  if (part.type == "rims") return draw_rims(part.number, x, y, scale, dark);
-  for (auto& of : pictures) {
-    if (part.type != of.type) continue;
-    const real size = scale * picture_scale(part, of.scale);
-    auto draw = [&](real lower, colour tone, real alpha) {
-      draw_sprite_ext(of.picture, part.number, x, y + lower, size, size, 0, tone, alpha);
-    };
-    draw(lowest_shadow, c_black, shadow);
-    draw(0, c_white, 1);
-    if (part.type == "decals" && part.number == 1) draw_own_livery(part.name, x, y, size);
-    if (dark > 0) draw(0, c_black, dark);
-    return;
-  }
+  if (part.type == types::rims) return draw_rims(part.number, x, y, scale, dark);
+  const real size = scale * picture_scale(part);
+  auto draw = [&](real lower, colour tone, real alpha) {
+    draw_sprite_ext(picture_of(part), part.number, x, y + lower, size, size, 0, tone, alpha);
+  };
+  draw(lowest_shadow, c_black, shadow);
+  draw(0, c_white, 1);
+  if (part.type == types::decals && part.number == own_livery) draw_own_livery(part.name, x, y, size);
+  if (dark > 0) draw(0, c_black, dark);
 }
 
 colour value_colour(real value) {
@@ -117,13 +82,13 @@ colour value_colour(real value) {
 }
 
 std::string part_kind(const part_row& part) {
-  return part.type == "turbo" && part.weight > 0 && part.weight < 56 ? "supercharger" : part.type;
+  return part.type == types::turbo && is_supercharger(part.weight) ? "supercharger" : part.type;
 }
 
 std::string part_figure(const part_row& part) {
-  if (part.type == "turbo") return part.hp > 0 ? "psi: " + string(part.hp - 3) : "psi: N/A";
-  if (part.type == "suspension") return "drop: " + string(drop_level(part.number)) + "\"";
-  return "hp: " + string(part.hp);
+  if (part.type == types::turbo) return part.hp > 0 ? string(part.hp - 3) : "N/A";
+  if (part.type == types::suspension) return string(drop_level(part.number)) + "\"";
+  return string(part.hp);
 }
 
 colour name_colour(const part_row& part) {
@@ -132,8 +97,8 @@ colour name_colour(const part_row& part) {
 
 bool can_adjust(const part_row& part) {
   const int n(part.number);
-  if (part.type == "turbo") return part.hp > 3;
-  if (part.type == "suspension") return n >= 13 && n <= 16;
-  if (part.type == "ecu") return n == 2 || n == 4 || n == 6 || n == 8;
-  return part.type == "decals" && n == 1;
+  if (part.type == types::turbo) return part.hp > 3;
+  if (part.type == types::suspension) return n >= 13 && n <= 16;
+  if (part.type == types::ecu) return n == 2 || n == 4 || n == 6 || n == 8;
+  return part.type == types::decals && n == own_livery;
 }

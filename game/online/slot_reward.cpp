@@ -1,5 +1,6 @@
 #include "game/online/slot_reward.h"
 
+#include "content/part_types.h"
 #include "game/data/deals.h"
 #include "game/global.h"
 #include "game/menu/o_dailyRewardItem.h"
@@ -11,27 +12,31 @@ constexpr size_t most_prizes = 3;
 enum { free_spin = 1, cash, crates, diamonds };
 const struct {
   const char* name;
-  sprite_asset picture = s_slotItems;
-  const char* type = nullptr;  // of a part, whose number is that of its picture
+  const char* type = nullptr;  // of a part
   int number = 0;
 } items[] = {{""},
-             {"FREE SPIN", s_spinItems},
+             {"FREE SPIN"},
              {"CASH"},
              {"CRATES"},
              {"DIAMONDS"},
-             {"BLACK GEM TURBO", sp_turbo, "turbo", 26},
-             {"MATTE BLACK", sp_paint, "paint", 83},
-             {"MATTE GRAY", sp_paint, "paint", 84},
-             {"MATTE WHITE", sp_paint, "paint", 85},
-             {"PREMIUM DARK CHROME", sp_paint, "paint", 73},
-             {"VANTA BLACK", sp_paint, "paint", 74},
-             {"NEON YELLOW", sp_paint, "paint", 75},
-             {"PR X BLACK", sp_intercooler, "intercooler", 13}};
+             {"BLACK GEM TURBO", types::turbo, 26},
+             {"MATTE BLACK", types::paint, 83},
+             {"MATTE GRAY", types::paint, 84},
+             {"MATTE WHITE", types::paint, 85},
+             {"PREMIUM DARK CHROME", types::paint, 73},
+             {"VANTA BLACK", types::paint, 74},
+             {"NEON YELLOW", types::paint, 75},
+             {"PR X BLACK", types::intercooler, 13}};
 
 bool exists(real item) { return item > 0 && item < real(std::size(items)); }
 
+sprite_asset picture_of(const rws_reward& won) {
+  const char* type = items[int(won.i)].type;
+  return type ? find_type(type).picture : won.i == free_spin ? s_spinItems : s_slotItems;
+}
+
 // more of a thing has a larger picture
-real picture_of(const rws_reward& won) {
+real frame_of(const rws_reward& won) {
   if (won.i == cash) return won.a >= 1000000 ? 5 : won.a >= 500000 ? 4 : won.a >= 200000 ? 3 : won.a >= 30000 ? 2 : 1;
   if (won.i == crates) return won.a >= 3 ? 8 : 7;
   if (won.i == diamonds) return won.a >= 3 ? 10 : 9;
@@ -65,7 +70,6 @@ std::vector<rws_reward> slot_reward_pay(const std::vector<rws_reward>& spin) {
 
 void slot_reward_show(const std::vector<rws_reward>& won) {
   std::vector<o_dailyRewardItem::item> shown;
-  for (auto& prize : won)
-    shown.push_back({items[int(prize.i)].picture, picture_of(prize), prize.a, items[int(prize.i)].name});
+  for (auto& prize : won) shown.push_back({picture_of(prize), frame_of(prize), prize.a, items[int(prize.i)].name});
   if (!shown.empty()) daily_reward_show(won.size() > 1 ? "MEGA WIN!" : "YOU WIN!", shown);
 }

@@ -1,5 +1,6 @@
 // The rival of a drag race: his way to the line, his reaction, and a car that is the player's own, made better or
 // worse.
+#include "content/parts.h"
 #include "game/car/ob_car.h"
 #include "game/car/start_line.h"
 #include "game/global.h"
@@ -129,7 +130,7 @@ void ob_ai_car::match_player() {
   nos_hp_set = record.nos_hp;
   boost_max = record.boost;
   big_turbo = record.turbo_weight >= 100;
-  induction_type = record.turbo_weight == 55 ? 2 : 1;
+  induction_type = is_supercharger(record.turbo_weight) ? 2 : 1;
   set_gears();
 }
 
