@@ -93,7 +93,7 @@ TEST_F(crates, a_livery_waits_for_its_name) {
   const ds_list saved = progress_list();
   game.step(165);
   EXPECT_EQ(room, rm_garage);
-  EXPECT_EQ(first<ob_message>().text_i, message::name_decal);
+  EXPECT_TRUE(box_says("Custom Decal"));
 
   global.decal_won = 0;  // the game was killed meanwhile
   progress_apply(saved);
@@ -105,7 +105,7 @@ TEST_F(crates, a_livery_waits_for_its_name) {
 }
 
 TEST_F(crates, pages_are_flicked_and_closed) {
-  open_message(message::crate_info, "crate");
+  ask({.crate_info = true});
   game.step(10);
   const auto& pages = first<ob_message>().crate_pages;
   RUN(game, "drag 1165 50 640 300 5");  // from the cross

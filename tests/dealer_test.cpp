@@ -86,14 +86,14 @@ TEST_F(dealer, a_car_is_sold_only_for_money_and_a_free_slot) {
   EXPECT_EQ(global.car_s[2].paint, on_show().current_pal) << "it comes in the paint that it was seen in";
   EXPECT_EQ(global.car_s[2].name, "noname");
   ASSERT_TRUE(instance_exists<ob_message>());
-  EXPECT_EQ(first<ob_message>().text_i, message::name_new_car);
+  EXPECT_TRUE(box_says("Name your new car"));
 
   instance_destroy_all<ob_message>();
   global.money = 9999;
   game.step(5);
   touch(deal, 40);  // both slots are taken
   EXPECT_EQ(global.money.n, 9999);
-  EXPECT_EQ(first<ob_message>().text_i, message::slots_full);
+  EXPECT_TRUE(box_says("Head over to the garage"));
 }
 
 TEST_F(dealer, the_last_car_stays) {

@@ -54,7 +54,7 @@ TEST_P(first_race, is_driven_and_paid) {
     EXPECT_TRUE(game.run("expect room = rm_main_menu")) << game.why;
   }
   ASSERT_TRUE(until("count.ob_message = 1 80"));
-  EXPECT_EQ(first<ob_message>().text_i, message::stat_points);
+  EXPECT_TRUE(box_says("unused Stat Points"));
   game.step(5);
   touch_from_middle(398, 103);
   game.step(20);

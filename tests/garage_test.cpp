@@ -196,7 +196,32 @@ TEST_F(garage, crates_and_the_rooms_looks) {
   for (int n = 0; n < 4; n++) touch(148, 296);
   EXPECT_EQ(global.garage_set, 2) << "the others are for sale";
   touch(200, 296);
-  EXPECT_EQ(first<ob_message>().text_i, message::buy_garages);
+  EXPECT_TRUE(box_says("Buy Premium Garages"));
+}
+
+TEST(garage_looks, are_bought_on_every_screen) {
+  const struct { int width, height, switch_above; } screens[] = {{1280, 720, 64}, {1024, 768, 64}, {1680, 720, 36}};
+  for (auto& s : screens) {
+    SCOPED_TRACE(s.width);
+    play game{{.width = s.width, .height = s.height, .paint = false}};
+    const real scale = s.width / 640.0, bottom = s.height / scale;
+    const auto touch = [&](real x, real y) {
+      game.tap(x * scale, y * scale);
+      game.step(15);
+    };
+    RUN(game, "room rm_title\nstep 30\nset global.diamonds 9");
+    touch(33, bottom - s.switch_above);
+    touch(200, bottom - s.switch_above);
+    ASSERT_TRUE(box_says("You need 10 diamonds"));
+    touch(398, bottom / 2 + 103);  // OK
+    global.diamonds = 10;
+    touch(200, bottom - s.switch_above);
+    ASSERT_TRUE(box_says("Buy Premium Garages"));
+    touch(244, bottom / 2 + 103);  // YES
+    EXPECT_FALSE(instance_exists<ob_message>());
+    EXPECT_EQ(global.premium_garage, 1);
+    EXPECT_EQ(global.diamonds, 0);
+  }
 }
 
 // Nobody is led here, but the list is there for whoever comes without a wish.

@@ -334,13 +334,12 @@ TEST_F(livery, no_drawing_is_lost_on_the_way_out) {
 }
 
 TEST_F(livery, a_collection_earns_badges) {
-  RUN(game, "room rm_garage\nstep 5");
+  RUN(game, "room rm_garage\nstep 30");
   const struct { int owned, badge; } cases[] = {{9, -1}, {10, 15}, {25, 20}, {50, 21}};
   global.diamonds = 20;
   for (auto& c : cases) {
     while (global.decals_loaded < c.owned - 1) create_new_decal("No " + string(global.decals_loaded));
-    open_message(message::name_decal, "input");
-    RUN(game, "step 10\ntype abc" + string(c.owned) + "\nkey enter tap\nstep 10");
+    RUN(game, "tap 1164 340\nstep 10\ntype abc" + string(c.owned) + "\nkey enter tap\nstep 10");
     ASSERT_EQ(global.decals_loaded, c.owned);
     EXPECT_EQ(instance_exists<ob_badge_award>() ? first<ob_badge_award>().badge_num : real(-1), c.badge);
     instance_destroy_all<ob_badge_award>();

@@ -5,6 +5,7 @@
 #include "game/menu/ob_options.h"
 #include "game/menu/ob_sidebuttons.h"
 #include "game/menu/ob_start_menu.h"
+#include "game/online/cloud_save.h"
 #include "game/online/flox.h"
 #include "game/race/ob_tune_buttons.h"
 #include "game/rooms.h"
@@ -20,8 +21,8 @@
 struct menus : player {
   void SetUp() override { global.newuser = global.tutorial = 0; }
   void enter(const std::string& room_name, int steps = 60) { player::enter(room_name, steps); }
-  void box(real text_i, const std::string& type) {
-    open_message(text_i, type);
+  void box(const message& what) {
+    ask(what);
     game.step(8);
   }
   static constexpr real yes_x = 244, ok_x = 398, answer_y = 283;
@@ -68,7 +69,8 @@ TEST_F(menus, under_a_panel_nothing_answers) {
 
   // a box over the panel: its YES lies on a switch
   global.login = 1;
-  box(message::save_cloud, "question");
+  ask_to_save_to_cloud();
+  game.step(8);
   const real before = global.cloud_enable;
   touch(yes_x + 20, answer_y);
   EXPECT_EQ(global.cloud_enable, before);
@@ -84,7 +86,7 @@ TEST_F(menus, under_a_panel_nothing_answers) {
 TEST_F(menus, a_tap_cannot_answer_the_box_that_it_opens) {
   enter("rm_partshop");
   touch(yes_x, answer_y, 1);
-  open_message(message::buy_garages, "question");  // the finger is lifted in the next step
+  ask({.cost = {0, 10}, .yes = [] { global.premium_garage += 1; }});  // the finger is lifted in the next step
   game.step(3);
   EXPECT_EQ(global.premium_garage, 0);
   EXPECT_TRUE(instance_exists<ob_message>());
@@ -105,9 +107,7 @@ TEST_F(menus, names_have_three_to_ten_letters) {
   for (auto& n : names) {
     SCOPED_TRACE(n.typed);
     global.car_s[2].name = "";
-    open_message(message::name_new_car, "input");
-    first<ob_message>().car_change = 2;
-    game.step(8);
+    box({.named = [](auto& name) { global.car_s[2].name = name; }});
     touch(320, 190);
     ASSERT_TRUE(instance_exists<ob_keyboard>());
     global.keyboardString = n.typed;
@@ -141,7 +141,7 @@ TEST_F(menus, escape_belongs_to_whoever_lies_in_front) {
   enter("rm_main_menu");
   instance_create<ob_options>(0, 0);
   game.step(20);
-  box(message::save_cloud, "question");
+  box({.yes = [] {}});
   RUN(game, "key escape tap\nstep 8\nexpect count.ob_message = 0\nexpect count.ob_options = 1");
   RUN(game, "key escape tap\nstep 8\nexpect count.ob_options = 0\nexpect count.ob_message = 0");
   RUN(game, "key escape tap\nstep 8\nexpect count.ob_message = 1\nkey escape tap\nstep 8\nexpect room = rm_main_menu");
@@ -158,8 +158,7 @@ TEST_F(menus, escape_belongs_to_whoever_lies_in_front) {
 TEST_F(menus, what_is_pasted_stays_on_its_line) {
   enter("rm_garage");
   clipboard_set_text("#a\nb#c");
-  open_message(message::name_new_car, "input");
-  game.step(8);
+  box({.named = [](auto&) {}});
   touch(320, 190);
   RUN(game, "key ctrl down\nkey v tap\nstep 3\nkey ctrl up");
   EXPECT_EQ(first<ob_message>().input_str, "abc");
@@ -167,8 +166,7 @@ TEST_F(menus, what_is_pasted_stays_on_its_line) {
 
 TEST_F(menus, the_keyboard_has_three_pages) {
   enter("rm_garage");
-  open_message(message::name_new_car, "input");
-  game.step(8);
+  box({.named = [](auto&) {}});
   touch(320, 190);
   const std::pair<real, real> q{74, 211}, shift{77, 293}, page{120, 334}, back{537, 293}, space{316, 334}, b{347, 293};
   const struct {
@@ -184,8 +182,7 @@ TEST_F(menus, the_keyboard_has_three_pages) {
 
 TEST_F(menus, the_keyboard_goes_with_its_box) {
   enter("rm_garage");
-  open_message(message::rename_car, "input");
-  game.step(8);
+  box({.named = [](auto&) {}, .can_refuse = true});
   touch(320, 190);
   ASSERT_TRUE(instance_exists<ob_keyboard>());
   RUN(game, "key escape tap\nstep 15\nexpect count.ob_message = 0\nexpect count.ob_keyboard = 0");
@@ -195,7 +192,7 @@ TEST_F(menus, stat_points_are_spent_and_taken_back) {
   enter("rm_main_menu");
   global.points = 2;
   global.exp_lvl = 49;
-  box(message::stat_points, "info");
+  box({.spends_points = true});
   const real exp[] = {297, 189}, money[] = {297, 227}, undo[] = {427, 189};
   touch(exp[0], exp[1]);
   touch(exp[0], exp[1]);
@@ -210,6 +207,17 @@ TEST_F(menus, stat_points_are_spent_and_taken_back) {
   EXPECT_EQ(global.points, 2);
 }
 
+TEST_F(menus, a_tap_for_garage_spends_no_point) {
+  enter("rm_main_menu");
+  for (int late : {0, 1, 2, 3, 4}) {
+    global.points = 1;
+    ask({.spends_points = true});
+    game.step(late);
+    touch(297, 189);  // its "+" has just come to lie there
+    EXPECT_EQ(global.points, 1) << late;
+  }
+}
+
 TEST_F(menus, a_car_slot_costs_diamonds_or_money) {
   const struct {
     const char* what;
@@ -222,11 +230,11 @@ TEST_F(menus, a_car_slot_costs_diamonds_or_money) {
                {"money is chosen", 9, 100000, true, 3, 9, 0}};
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
-    enter("rm_garage", 5);
+    enter("rm_garage", 30);
     global.car_slot_own = 2;
     global.diamonds = c.diamonds;
     global.money = c.money;
-    box(message::buy_car_slot, "question");
+    touch(582, 121, 15);  // EXTRA CAR SLOT
     if (c.switches) touch(273, 223);
     touch(yes_x, answer_y);
     EXPECT_EQ(global.car_slot_own, c.slots);

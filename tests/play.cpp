@@ -11,6 +11,7 @@
 #include "game/data/deals.h"
 #include "game/global.h"
 #include "game/start.h"
+#include "game/ui/ob_message.h"
 
 // noon on a summer's day: a script sees the same date every time
 constexpr double fixed_start = 1561982400000.0;
@@ -100,6 +101,10 @@ static bool holds(const std::string& left, const std::string& how, const std::st
                                         : (why = "unknown comparison " + how, false);
   if (!good && why.empty()) why = left + " is " + string(*found) + ", not " + how + " " + right;
   return good;
+}
+
+bool box_says(const std::string& words) {
+  return instance_exists<ob_message>() && first<ob_message>().text.find(words) != std::string::npos;
 }
 
 std::string state_line() {

@@ -33,3 +33,4 @@ struct play {
 };
 std::string play_help();
 std::string state_line();
+bool box_says(const std::string& words);  // a message box is open, with these words in it

@@ -117,7 +117,7 @@ TEST_F(card, clothes_cost_a_diamond) {
   for (spot s : {pencil, outfit_after, tick}) tap(s);
   EXPECT_EQ(global.player_outfit, 1000);
   ASSERT_TRUE(instance_exists<ob_message>());
-  EXPECT_EQ(first<ob_message>().text_i, message::no_diamonds);
+  EXPECT_TRUE(box_says("enough#Diamonds"));
 }
 
 TEST_F(card, shows_the_best_badge_of_each_kind) {

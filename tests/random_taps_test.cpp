@@ -17,7 +17,7 @@ struct random_taps : player, testing::WithParamInterface<const char*> {
   }
 
   void fiddle() {
-    const bool quits = instance_exists<ob_message>() && first<ob_message>().text_i == message::quit;
+    const bool quits = box_says("want to exit");
     const std::string x = std::to_string(any(1280)), y = std::to_string(any(720));
     const int what = quits ? 0 : any(30);
     if (what == 0) run("key escape tap");

@@ -54,8 +54,7 @@ TEST(startup, the_title_leaves_by_itself_or_at_a_touch) {
 TEST(startup, a_new_player_is_asked_for_a_name) {
   play game{{.paint = false}};
   RUN(game, "step 79\nstep 19\nexpect count.ob_message = 0\nstep 1\nexpect count.ob_message = 1");
-  EXPECT_EQ(first<ob_message>().text_i, message::player_name);
-  EXPECT_EQ(first<ob_message>().message_type, "input");
+  EXPECT_TRUE(box_says("enter your player name"));
   instance_destroy_all<ob_message>();
   global.newuser = 0;
   RUN(game, "room rm_main_menu\nstep 30\nexpect count.ob_message = 0");
@@ -185,8 +184,7 @@ TEST(startup, the_back_key_leaves_or_asks) {
   RUN(game, "room rm_partshop\nkey escape tap\nstep 1\nexpect count.ob_loading = 1\nuntil room = rm_main_menu 22");
   RUN(game, "expect global.back = 0\nset global.newuser 0\nstep 1");
   RUN(game, "key escape tap\nstep 2\nexpect room = rm_main_menu\nexpect count.ob_message = 1");
-  EXPECT_EQ(first<ob_message>().text_i, message::quit);
-  EXPECT_EQ(first<ob_message>().message_type, "question");
+  EXPECT_TRUE(box_says("want to exit"));
 }
 
 TEST(startup, the_editor_leads_back_to_the_garage) {

@@ -205,7 +205,7 @@ TEST_F(tournaments, ask_before_the_fee_is_lost) {
   enter("rm_tourn", 60);
   touch(38, 24, 30);
   touch(38, 44);  // the door
-  ASSERT_EQ(first<ob_message>().text_i, message::leave_tournament);
+  ASSERT_TRUE(box_says("Exit the#Tournament"));
   touch(244, 283);  // YES
   nothing_is_left();
   EXPECT_EQ(real(global.money), 5000);

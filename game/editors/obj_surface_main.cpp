@@ -5,6 +5,7 @@
 #include "game/global.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_banner.h"
+#include "game/ui/ob_message.h"
 #include "runner/services.h"
 
 OBJECT(obj_surface_main);
@@ -144,6 +145,18 @@ void obj_surface_main::store() {
   if (decal_save(global.decal_selected, temp_sprite)) return show_banner(livery_saved);
   first<ob_settings>().stay();  // the drawing is nowhere else
   show_message_async("The livery could not be saved.");
+}
+
+void ask_to_save_livery() {
+  ask({.text_i = 20,
+       .text = "ATTENTION###Do you want to Save the decal?",
+       .yes = [] { first<obj_surface_main>().save = 1; },
+       .escape = [] { first<ob_settings>().stay(); }});
+}
+void ask_to_clear_livery() {
+  ask({.text_i = 21, .text = "ATTENTION###Do you want to Clear the decal?", .yes = [] {
+         first<obj_surface_main>().tool_trash = 1;
+       }});
 }
 
 void obj_surface_main::export_drawing() const {

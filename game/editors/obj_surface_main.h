@@ -97,3 +97,6 @@ struct obj_surface_main : instance {
   void choose_sticker();
   void utilities();
 };
+
+void ask_to_save_livery();  // holds the way out until it is answered
+void ask_to_clear_livery();

@@ -145,16 +145,24 @@ bool ob_title_menu::deal_button(real face, bool possible) {
   return deal.chosen;
 }
 
+static void tell_slots_full() {
+  tell("ATTENTION##Head over to the garage to#buy another car slot!##You currently have (" +
+           string(global.car_slot_own) + ") full slots.",
+       13);
+}
+
 void ob_title_menu::sell_car_on_show() {
   const auto& car = on_show();
   const bool room_for_it = cars_owned() < global.car_slot_own;
   if (!deal_button(0, room_for_it && affordable({car.price}))) return;
-  if (!room_for_it && global.car_slot_own < slots) return open_message(message::slots_full, "info");
+  if (!room_for_it && global.car_slot_own < slots) return tell_slots_full();
   const real slot = room_for_it ? buy_car(car.car, {car.price}, car.current_pal) : real(0);
   if (!slot) return click(snd_alert);
   show_banner(13);
-  open_message(message::name_new_car, "input");
-  first<ob_message>().car_change = slot;
+  ask({.text_i = 5, .text = "ATTENTION##Name your new car!", .named = [slot](auto& name) {
+         global.car_s[slot].name = name;
+         global.save = 1;
+       }});
 }
 
 void ob_title_menu::buy_car_back() {

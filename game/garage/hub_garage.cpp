@@ -144,6 +144,14 @@ void ob_title_menu::crate_button() {
 
 // ---- the room's looks
 
+static void offer_premium_garages() {
+  constexpr price diamonds = {0, 10};
+  if (!affordable(diamonds)) return tell("ATTENTION###You need 10 diamonds to purchase#all Premium Garages", 16);
+  ask({.text_i = 15, .text = "ATTENTION##Buy Premium Garages?##Cost 10 Diamonds", .cost = diamonds, .yes = [] {
+         global.premium_garage = 1;
+       }});
+}
+
 void ob_title_menu::garage_switch() {
   // on wide screens it makes room for the tabs
   const real top = board_bottom() - (global.isWidescreen ? 52 : 80);
@@ -162,9 +170,8 @@ void ob_title_menu::garage_switch() {
   if (!global.premium_garage) {
     draw_sprite(sp_garage_switch_button, 0, 55, top);
     if (pressed(176, 224).chosen) {
-      const bool enough = global.diamonds >= 10;
-      open_message(enough ? message::buy_garages : message::garages_too_dear, enough ? "question" : "info");
       click(snd_tick);
+      offer_premium_garages();
     }
   }
   const real before = global.garage_set;

@@ -1,10 +1,12 @@
 #include "game/garage/ob_garage_area.h"
 
 #include "game/car/ob_car.h"
+#include "game/data/decals.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
-#include "game/ui/ob_message.h"
+#include "game/ui/notices.h"
+#include "game/ui/ob_badge_award.h"
 #include "game/ui/press.h"
 
 OBJECT(ob_garage_area);
@@ -17,7 +19,45 @@ constexpr box door_place = {222, 132, 365, 215};
 constexpr int door_lift = 16;
 constexpr int shines_every = 200;
 
-constexpr int decal_price = 5, most_decals = 50;
+constexpr price livery_price = {0, 5};
+constexpr int most_decals = 50;
+
+// One that was won only needs its name.
+void ask_for_livery() {
+  const bool won(global.decal_won);
+  ask({.text_i = 17,
+       .text = won ? "NEW ITEM!##You have Received a Custom Decal#Enter a Name for it#"
+                   : "ATTENTION##Name your custom Decal# Available in Decals after Purchase",
+       .cost = won ? price() : livery_price,
+       .named =
+           [won](auto& name) {
+             create_new_decal(name);
+             award_badge_when_reached(badge::liveries, global.decals_loaded - 1, global.decals_loaded);
+             if (won) global.decal_won -= 1;
+           },
+       .can_refuse = !won,
+       .price_tag = won ? -1 : 41,
+       .taken = decal_check_name});
+}
+
+void ask_to_rename() {
+  constexpr price diamond = {0, 1};
+  if (!affordable(diamond)) return tell_no_diamonds();
+  ask({.text_i = 6,
+       .text = "ATTENTION##Rename your car#( " + global.car_s[global.car_sel].name + " )",
+       .cost = diamond,
+       .named = [](auto& name) { global.car_s[global.car_sel].name = name; },
+       .can_refuse = true,
+       .price_tag = 20});
+}
+
+void ask_for_slot() {
+  ask({.text_i = 12,
+       .text = "ATTENTION##Buy another car slot?##Currently you own (" + string(global.car_slot_own) + ")",
+       .cost = {0, 5},
+       .other_cost = {100000},
+       .yes = [] { global.car_slot_own += 1; }});
+}
 }  // namespace
 
 // In the order of their slots; an empty one leaves no gap.
@@ -37,7 +77,7 @@ void ob_garage_area::step() {
   bob_arrow();
   door();
   shine();
-  if (global.decal_won && !instance_exists<ob_message>()) open_message(message::name_decal, "input");
+  if (global.decal_won && !instance_exists<ob_message>()) ask_for_livery();
 }
 
 // A taller window shows more sky.
@@ -127,14 +167,12 @@ void ob_garage_area::signs() {
     return on_it.chosen;
   };
 
-  if (chosen(rename)) {
-    if (global.diamonds > 0) open_message(message::rename_car, "input");
-    else open_message(message::no_diamonds, "info");
-  }
-  if (global.car_slot_own < slots && chosen(more_slots)) open_message(message::buy_car_slot, "question");
+  if (chosen(rename)) ask_to_rename();
+  if (global.car_slot_own < slots && chosen(more_slots)) ask_for_slot();
   if (chosen(own_decal)) {
-    if (global.decals_loaded >= most_decals) open_message(message::decals_full, "info");
-    else if (global.diamonds < decal_price) open_message(message::decal_too_dear, "info");
-    else open_message(message::name_decal, "input");
+    if (global.decals_loaded >= most_decals)
+      tell("ATTENTION###The maximum number of custom decals#you can own is 50.", 19);
+    else if (!affordable(livery_price)) tell("ATTENTION###You need 5 diamonds to purchase#a Custom Decal", 18);
+    else ask_for_livery();
   }
 }

@@ -1,11 +1,11 @@
 // The top row of the options panel: progress to the cloud and back, and the login.
 #include "game/global.h"
 #include "game/menu/ob_options.h"
+#include "game/online/cloud_save.h"
 #include "game/online/flox.h"
 #include "game/online/krws.h"
 #include "game/online/request.h"
 #include "game/online/social.h"
-#include "game/ui/ob_message.h"
 #include "game/ui/press.h"
 #include "runner/services.h"
 
@@ -41,9 +41,9 @@ void ob_options::account_buttons() {
     return found.chosen && why_not.empty();
   };
 
-  if (pressed(cloud_save_c, save_x, why_no_save())) open_message(message::save_cloud, "question");
+  if (pressed(cloud_save_c, save_x, why_no_save())) ask_to_save_to_cloud();
   if (pressed(cloud_load_c, load_x, why_no_restore())) {
-    open_message(message::load_cloud, "question");
+    ask_to_load_from_cloud();
     cancel_menu = 1;
   }
 

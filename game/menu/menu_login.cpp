@@ -63,7 +63,7 @@ void ob_start_menu::load_from_cloud() {
       savegame_flox_load();
     } else {
       if (instance_exists<ob_message>()) return;
-      open_message(message::load_cloud, "question");
+      ask_to_load_from_cloud();
     }
   }
   global.cloud_auto_load = 0;

@@ -5,7 +5,7 @@
 #include "game/online/request.h"
 #include "game/ui/figure.h"
 #include "game/ui/level.h"
-#include "game/ui/ob_message.h"
+#include "game/ui/notices.h"
 #include "runner/services.h"
 
 OBJECT(ob_profile);
@@ -133,7 +133,7 @@ void ob_profile::dress() {
   player_c = !dressed_anew() || !affordable(new_clothes) ? c_silver : agree.down ? c_gray : c_white;
   if (refuse.chosen) keep_clothes();
   if (!agree.chosen || !dressed_anew()) return;
-  if (!pay(new_clothes)) return open_message(message::no_diamonds, "info");
+  if (!pay(new_clothes)) return tell_no_diamonds();
   global.player_skin = current_player_skin;
   global.player_outfit = current_player_outfit;
   edit_player = 0;

@@ -163,7 +163,7 @@ void ob_sidebuttons::items() {
 }
 
 void ob_sidebuttons::leave() {
-  if (room == rm_edit_wrap) open_message(message::save_decal, "question");  // holds the way out until it is answered
+  if (room == rm_edit_wrap) ask_to_save_livery();
   if (room == rm_tourn) {
     leave_tournament();
   } else {

@@ -6,7 +6,7 @@
 #include "game/online/social.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
-#include "game/ui/ob_message.h"
+#include "game/ui/notices.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
 
@@ -47,8 +47,9 @@ const small_button social_page{14, 80, -30, 68, -48, 92, -10, &ob_start_menu::bu
 const small_button website{13, 130, -30, 112, -48, 148, -10, &ob_start_menu::button_website_c};
 const struct {
   const small_button& button;
-  int question;
-} links[] = {{photo_page, message::photo_page}, {social_page, message::social_page}, {website, message::website}};
+  int text_i;
+  const char* page;
+} links[] = {{photo_page, 3, "photo_page"}, {social_page, 2, "social_page"}, {website, 0, "website"}};
 
 }  // namespace
 
@@ -116,7 +117,7 @@ void ob_start_menu::remind_of_points() {
     timer_m += 1;
     return;
   }
-  open_message(message::stat_points, "info");
+  ask({.text_i = 10, .text = "ATTENTION##You have unused Stat Points!", .spends_points = true});
   points_reminder = 0;
 }
 
@@ -187,7 +188,7 @@ void ob_start_menu::small_buttons() {
   }
   if (tapped(login, !desktop && !global.facebook_did_login) && global.facebook_did_init) log_in();
   for (auto& link : links)
-    if (tapped(link.button)) open_message(link.question, "question");
+    if (tapped(link.button)) ask_to_visit(link.page, link.text_i);
 }
 
 // The lower edge of the picture stays where it is, whatever the window's shape.

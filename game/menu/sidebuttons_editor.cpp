@@ -2,7 +2,6 @@
 #include "game/editors/obj_surface_main.h"
 #include "game/global.h"
 #include "game/menu/ob_sidebuttons.h"
-#include "game/ui/ob_message.h"
 
 // from the right edge of the view
 constexpr int save_x = 25, clear_x = 65, help_x = 105, next_x = 175, title_x = 260, previous_x = 345;
@@ -74,11 +73,11 @@ void ob_sidebuttons::editor_bar() {
   }
 
   if (tapped(_clear_c, clear_x)) {
-    open_message(message::clear_decal, "question");
+    ask_to_clear_livery();
     click();
   }
   if (tapped(_save_c, save_x)) {
-    open_message(message::save_decal, "question");
+    ask_to_save_livery();
     click();
   }
 }

@@ -49,6 +49,20 @@ void savegame_flox_load() {
   decal_load();
 }
 
+void ask_to_save_to_cloud() {
+  constexpr int wait_after_save = 9000;
+  ask({.text_i = 25, .text = "ATTENTION###Are you sure you# want to save to the cloud?", .yes = [] {
+         if (savegame_flox("all")) global.cloud_save_timer = wait_after_save;
+       }});
+}
+
+void ask_to_load_from_cloud() {
+  ask({.text_i = 24,
+       .text = "ATTENTION###Cloud Save found, do you want to# load from the cloud? #"
+               "All current progress will be erased.",
+       .yes = savegame_flox_load});
+}
+
 void savegame_flox_gift(const ds_list& before, bool replaces) {
   auto& player = flox_player_get();
   auto stored = ds_list_read(player["save_stats"].text());

@@ -86,7 +86,10 @@ int tournament_rank() {
 void leave_tournament() {
   if (first<ob_tournament>().fade_out) return;  // the race, or the menu, is coming
   if (global.tournament_status == tournament::complete) global.back = 1;
-  else open_message(message::leave_tournament, "question");
+  else
+    ask({.text_i = 22, .text = "ATTENTION###Do you want to Exit the#Tournament? Your Bet will be lost", .yes = [] {
+           global.back = 1;
+         }});
 }
 
 int tournament_opp_find() {

@@ -1,10 +1,23 @@
 #include "game/startup/ob_fade.h"
 
+#include "game/data/savegame.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 
 OBJECT(ob_fade);
+
+static void ask_for_name() {
+  ask({.text_i = 8,
+       .text = "Welcome to#Brimvale!##enter your player name#to continue..#",
+       .named =
+           [](auto& name) {
+             global.name = global.car_s[1].name = name;
+             global.newuser = 0;
+             savegame_save();  // at once: nothing else is saved before START
+           },
+       .privacy = true});
+}
 
 void ob_fade::create() { alpha = 1; }
 void ob_fade::room_start() { alpha = 1; }
@@ -12,7 +25,7 @@ void ob_fade::room_start() { alpha = 1; }
 void ob_fade::step() {
   alpha -= 0.05;
   if (alpha > 0) return;
-  if (global.newuser && room == rm_main_menu) open_message(message::player_name, "input");
+  if (global.newuser && room == rm_main_menu) ask_for_name();
   instance_destroy();
 }
 

@@ -4,10 +4,12 @@
 #include "game/car/figures.h"
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
+#include "game/editors/obj_surface_main.h"
 #include "game/garage/ob_partshop.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "game/online/krws.h"
 #include "game/online/objFlox.h"
 #include "game/race/ob_tournament.h"
 #include "game/rooms.h"
@@ -94,7 +96,7 @@ void ob_settings::close_game() {
     game_close = 1;
     if (room == rm_edit_wrap && !instance_exists<ob_loading>()) {
       window_keep_open();
-      open_message(message::save_decal, "question");
+      ask_to_save_livery();
     }
   }
   if (game_close != 1 || asks_to_save() || (os_type != os_windows && os_type != os_android)) return;
@@ -152,10 +154,18 @@ void ob_settings::set_sky() {
                                    : sky_blue;
 }
 
+static void ask_to_quit() {
+  ask({.text_i = 4, .text = "WARNING###Are you sure you#want to exit?", .yes = [] {
+         if (os_type != os_windows && os_type != os_android) return;
+         first<ob_settings>().game_close = 1;
+         if (krws_is_ready()) krws_player_logout();
+       }});
+}
+
 void ob_settings::back_key() {
   if (!key_on(*this, vk_backspace)) return;
   const bool asks = room == rm_cruise || room == rm_drag || room == rm_edit_wrap;  // leaving isn't that easy
-  if (room == rm_main_menu) open_message(message::quit, "question");
+  if (room == rm_main_menu) ask_to_quit();
   else if (room == rm_tourn) leave_tournament();
   else if (!asks && !global.tuning && !first<ob_partshop>().buy_menu && !first<ob_title_menu>().row_waits()) {
     click(snd_back);

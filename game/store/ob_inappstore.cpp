@@ -8,8 +8,8 @@
 #include "game/startup/ob_settings.h"
 #include "game/store/ob_reward_video.h"
 #include "game/store/purchases.h"
+#include "game/ui/notices.h"
 #include "game/ui/ob_banner.h"
-#include "game/ui/ob_message.h"
 #include "game/ui/press.h"
 #include "game/util/shapes.h"
 #include "runner/services.h"
@@ -244,20 +244,20 @@ void ob_inappstore::advert_panel() {
   const real x = module_x[0], y = card_row();
   draw_own_advert(shop_ad, min(shop_ad_timer / 40, 1), x, y);
   const bool linked = shop_ad == own_adverts && press_on(*this, {x + 4, y + 4, x + 72, y + 32}).chosen;
-  if (linked) open_message(message::musician, "question");
+  if (linked) ask_to_visit("music_page", 11);
   if (linked || press_on(*this, {x + 4, y + 4, x + 266, y + 160}).chosen) next_advert();
 }
 
 void ob_inappstore::crate_odds() {
   const real x = module_x[0] - 39, y = bottom() - 72;
-  const press ask = press_on(*this, {x - 4, y - 4, x + 36, y + 35});
-  if (ask.down) {
+  const press odds = press_on(*this, {x - 4, y - 4, x + 36, y + 35});
+  if (odds.down) {
     draw_set_halign(fa_left);
     draw_set_font(fnt_pixel);
     draw_text(x + 41, y, "CRATE ODDS");
   }
-  draw_sprite(sp_iap_buttons, ask.down ? 4 : 3, x, y);
-  if (ask.chosen) open_message(message::crate_info, "crate");
+  draw_sprite(sp_iap_buttons, odds.down ? 4 : 3, x, y);
+  if (odds.chosen) ask({.text_i = 23, .crate_info = true});
 }
 
 void ob_inappstore::restore_button() {

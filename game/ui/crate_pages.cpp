@@ -5,7 +5,7 @@
 constexpr int pages = 14, page_size = 512, last_page = 254;  // so much of it is printed
 
 void ob_message::draw_end() {
-  if (message_type != "crate") return;
+  if (!crate_info) return;
   const real left = view_xview + (view_wview - page_size) / 2, right = left + page_size;
   const press close = press_on(*this, {right - 3, view_yview + 8, right + 32, view_yview + 42});
   if (close.chosen) refuse(snd_ok);

@@ -1,11 +1,9 @@
 // The field of the message box in which a player, a car or a livery gets its name.
-#include "game/data/decals.h"
 #include "game/global.h"
-#include "game/startup/ob_settings.h"
-#include "game/ui/message_links.h"
 #include "game/ui/ob_keyboard.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
+#include "game/util/web_page.h"
 
 constexpr int shortest = 3, longest = 10;
 constexpr int blink = 16;
@@ -14,9 +12,7 @@ bool ob_message::name_fits() const {
   const real length = string_length(input_str);
   return length >= shortest && length <= longest && input_str.find_first_not_of(' ') != std::string::npos;
 }
-bool ob_message::name_taken() const {
-  return text_i == message::name_decal && name_fits() && decal_check_name(input_str);
-}
+bool ob_message::name_taken() const { return taken && name_fits() && taken(input_str); }
 
 // Drawn keys write into global.keyboardString; real ones do so here, and open the field as well.
 void ob_message::take_name() {
@@ -67,7 +63,7 @@ void ob_message::close_field() {
 
 void ob_message::accept_name() {
   close_field();
-  toggle_msg = name_fits() && text_i == message::player_name && !message_toggle;
+  toggle_msg = name_fits() && privacy && !message_toggle;
   input_msg = !name_fits();
   message_confirm = !input_msg && !toggle_msg && !name_taken();
   click(message_confirm ? snd_ok : snd_back);
@@ -85,12 +81,11 @@ void ob_message::name_field() {
 
 void ob_message::name_texts() {
   const real fx = message_x + input_x, fy = message_y + input_y;
-  const bool for_player = text_i == message::player_name;
   draw_set_halign(fa_center);
   draw_set_font(fnt_pixel);
   draw_set_colour(c_red);
-  if (input_msg) draw_text(fx, fy + (for_player ? 20 : -26), "*Must be 3-10 characters");
-  else if (for_player && !message_toggle && toggle_msg) draw_text(fx, fy + 20, "*Read/Accept the Privacy Policy");
+  if (input_msg) draw_text(fx, fy + (privacy ? 20 : -26), "*Must be 3-10 characters");
+  else if (privacy && !message_toggle && toggle_msg) draw_text(fx, fy + 20, "*Read/Accept the Privacy Policy");
   if (!input_bool && name_taken()) draw_text(fx, fy + 26, "*Can not use duplicate names");
 
   draw_set_font(global.pixel_font);
@@ -104,7 +99,7 @@ void ob_message::name_texts() {
   }
   const real keys_top = view_yview + view_hview - 167;
   const bool under_keys = instance_exists<ob_keyboard>() && fy + 55 > keys_top;
-  if (for_player && !under_keys) privacy_line();
+  if (privacy && !under_keys) privacy_line();
 }
 
 void ob_message::privacy_line() {

@@ -1,52 +1,51 @@
-// The game's one box: it asks, tells, or takes a name. Whoever opens it says what it shows; what comes of a YES stands
-// with the texts. Every screen leaves its own buttons alone while it is there.
+// The game's one box: it asks, tells, or takes a name. Whoever opens it says here what stands in it, what it costs and
+// what comes of the answer. Every screen leaves its own buttons alone while it is there.
+//
+//   ask({.text = "ATTENTION##Buy Premium Garages?##Cost 10 Diamonds",
+//        .cost = {0, 10},
+//        .yes = [] { global.premium_garage = 1; }});
+//   ask({.text = "ATTENTION##Name your new car!", .named = [](auto& name) { global.car_s[2].name = name; }});
+//   tell("NOTICE###New parts available in#the Partshop !");
 #pragma once
+#include <functional>
+
+#include "game/data/deals.h"
 #include "game/layers.h"
 #include "game/ui/stat_points.h"
 #include "game/ui/strip.h"
 
-// what a box can say
-namespace message {
-enum {
-  website,
-  new_parts,
-  social_page,
-  photo_page,
-  quit,
-  name_new_car,
-  rename_car,
-  no_diamonds,
-  player_name,
-  daily_bonus,
-  stat_points,
-  musician,
-  buy_car_slot,
-  slots_full,
-  too_poor,
-  buy_garages,
-  garages_too_dear,
-  name_decal,
-  decal_too_dear,
-  decals_full,
-  save_decal,
-  clear_decal,
-  leave_tournament,
-  crate_info,
-  load_cloud,
-  save_cloud
-};
-}
+struct message {
+  real text_i = -1;       // the number that an older one is known by; a new one needs none
+  std::string text = "";  // # ends a line
 
-struct ob_message : instance, stat_points {
-  real text_i;                            // one of the above
-  std::string message_type = "question";  // or "input", "info", "crate"
-  real car_change;                        // the slot of the car that gets a name
-  arr<std::string> text_message;          // written when the box is made
-  real message_x, message_y;              // of its 720 x 480 picture
-  real message_a;                         // fades in and out
-  real message_confirm, message_cancel;   // it was answered, it goes
-  real button_1 = -8, button_2 = -8;      // OK or NO, and YES or CANCEL; 0 = pressed
-  real pay_type;                          // for a car slot: 0 diamonds, 1 money
+  price cost = {}, other_cost = {};  // taken before what follows happens; with two, the player chooses
+
+  // With a YES it's a question, with `named` it takes a name; else there is just an OK.
+  std::function<void()> yes = {};
+  std::function<void(const std::string& name)> named = {};
+  std::function<void()> escape = {};  // where that isn't the same as a NO
+
+  // for names
+  bool can_refuse = false;
+  real price_tag = -1;  // the frame that shows the cost
+  std::function<bool(const std::string& name)> taken = {};
+  bool privacy = false;  // the player accepts the privacy policy with it
+
+  // what else it shows
+  bool spends_points = false;  // stat points
+  bool crate_info = false;     // pages about crates in place of the box
+};
+
+// Takes the place of a box that is open.
+void ask(const message& what);
+void tell(const std::string& text, real text_i = -1);
+
+struct ob_message : instance, message, stat_points {
+  real message_x, message_y;             // of its 720 x 480 picture
+  real message_a;                        // fades in and out
+  real message_confirm, message_cancel;  // it was answered, it goes
+  real button_1 = -8, button_2 = -8;     // OK or NO, and YES or CANCEL; 0 = pressed
+  real pay_type;                         // 0 `cost`, 1 `other_cost`
 
   // the name that is typed
   std::string input_str, input_line = "|", string_previous;
@@ -57,26 +56,24 @@ struct ob_message : instance, stat_points {
 
   strip crate_pages;
 
-  ob_message() { depth = layers::front; }
+  ob_message() { depth = layers::front - 8; }
   void create() override;
   void step() override;
   void draw() override;
   void draw_end() override;
 
  private:
-  static constexpr real slot_in_diamonds = 5, slot_in_money = 100000;
-
-  void write_texts();
-  void confirm();
-  bool asks_name() const { return message_type == "input"; }
-  bool can_cancel() const;  // a name that needn't be given
-  bool ready() const;       // to be answered
+  bool asks() const { return bool(yes); }
+  bool asks_name() const { return bool(named); }
+  bool open() const;   // to keys, also behind the drawn ones
+  bool ready() const;  // to be touched
   void place();
   void take_answers();
   void refuse(sound heard);
   void agree();
+  void confirm();
   void draw_box();
-  bool slot_affordable() const;
+  const price& due() const { return pay_type ? other_cost : cost; }
   void choose_payment();
 
   bool name_fits() const;
@@ -89,6 +86,3 @@ struct ob_message : instance, stat_points {
   void name_texts();
   void privacy_line();
 };
-
-// Opens a box, or gives the one that is open another text.
-void open_message(real text_i, const std::string& message_type);
