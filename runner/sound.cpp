@@ -115,6 +115,7 @@ static void stop(voice& v) {
   v.sound = -1;
   v.begins = false;
   v.paused = true;  // else the device would play it to its end
+  v.born = ++born;  // it fades first: others are free for longer
 }
 void audio_stop_sound(sound s) { each_copy(s, stop); }
 void audio_stop_all() {

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <numeric>
 
 #include "game/global.h"
 #include "game/rooms.h"
@@ -452,7 +453,9 @@ TEST(car, sounds_as_its_engine_turns) {
       waves += samples[2 * n] < 0 && samples[2 * n + 2] >= 0;
     return double(waves) * steps_a_second / steps;
   };
-  for (int step : {40, 60, 80, 100, 120, 140}) EXPECT_NEAR(heard(step, 5), expected[size_t(step) + 2], 12) << step;
+  for (int step : {40, 60, 80, 100, 120, 140})
+    EXPECT_NEAR(heard(step, 5), std::accumulate(&expected[size_t(step)], &expected[size_t(step) + 5], 0.0) / 5, 12)
+        << step;
   EXPECT_LT(heard(80, 5), heard(68, 5) - 20) << "a higher gear sounds deeper";
 
   constexpr int moment = a_step / 4;

@@ -65,6 +65,7 @@ struct tournaments : player {
 };
 
 TEST_F(tournaments, cost_one_fee_and_pay_one_purse) {
+  enter("rm_main_menu", 3);
   for (int n = 0; n < 3; n++) {
     const auto& c = tournament_classes[n];
     SCOPED_TRACE(c.type);
@@ -75,7 +76,9 @@ TEST_F(tournaments, cost_one_fee_and_pay_one_purse) {
       SCOPED_TRACE(round);
       EXPECT_EQ(global.tournament_status, round);
       EXPECT_EQ(real(global.money), 300000 - fee);
+      EXPECT_TRUE(audio_is_playing(bgm_title)) << "the race has only paused it";
       race(true);
+      EXPECT_FALSE(audio_is_playing(bgm_title));
       EXPECT_EQ(global.winnings, round == tournament::final ? purse : real(0));
       touch(middle, 315);  // on
       ASSERT_EQ(room, rm_tourn);

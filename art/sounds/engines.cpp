@@ -1,5 +1,6 @@
-// Engines and chargers: loops which the game plays at 0.7 to 3 times their pitch. So nothing above 7000 Hz may be left
-// in them. No two firings are alike, and an engine goes round in four seconds: long enough that nobody hears it return.
+// Engines and chargers: loops which the game plays at 0.6 to 3 times their pitch. What lies above 10000 Hz in them
+// would come back as a lower tone. No two firings are alike, and an engine goes round in four seconds: long enough that
+// nobody hears it return.
 #include <algorithm>
 
 #include "art/sound.h"
@@ -71,8 +72,9 @@ recording running(const engine& e, int seed, double decibels = alone) {
   wave heard = bangs;
   heard.low(500).high(50).gain(0.7);
   for (auto& p : e.pipes) heard.mix(wave(bangs).band(p.hz, p.q), 0, p.gain);
-  heard.drive(e.runs.drive).mix(ticks.band(2800, 1), 0, e.runs.clatter);
-  return as_loud(heard.high(35).steep(8000), decibels);
+  heard.drive(e.runs.drive).mix(wave(ticks).band(2800, 1), 0, e.runs.clatter);
+  heard.mix(ticks.band(7000, 0.7), 0, 8 * e.runs.clatter);  // at idle it is all that is left of the treble
+  return as_loud(heard.high(35).steep(9500), decibels);
 }
 }  // namespace
 

@@ -8,6 +8,8 @@
 
 constexpr sound high_bov = sfx_bov5, low_bov = sfx_bov1, low_bov2 = sfx_bov4, med_bov = sfx_bov2, med_bov2 = sfx_box3;
 constexpr real idle_revs = 890, highest_revs = 12000;
+constexpr real lowest_pitch = 0.7, rise = 1.6;  // a stock engine fires as often as its revs say
+constexpr real soft = 0.6, loud_revs = 6000;    // at idle, of full loudness; from where it is full
 constexpr real fade = 0.05, fade_at_the_end = 0.01;
 constexpr real stutter = 3, stutter_gain = 0.1;  // at the limiter: one step of so many is nearly silent
 
@@ -16,9 +18,9 @@ void powertrain::set_pitch(real idle, real full, real divisor, real nos_step) {
   if (g == neutral || g == 0) gear_p = 0.4;
   else gear_p = g == 1 ? real(0.3) : clamp((gear[1] - gear[g]) * 0.1 + 0.24, 0, 1);
 
+  gain = full * clamp(lerp(soft, 1, (RPM - idle_revs) / (loud_revs - idle_revs)), soft, 1) + 2 * gas_p;
   if (RPM <= idle_revs) {
     p = idle + gas_p;
-    gain = full;
     return;
   }
   if (nos_boot > 25) {
@@ -27,8 +29,8 @@ void powertrain::set_pitch(real idle, real full, real divisor, real nos_step) {
     nos_p -= 0.025;
   }
   if (RPM < highest_revs) {
-    p = clamp((RPM - 3000) * (g == neutral ? 0.000022 : 0.00002), 0, 0.4) + RPM / divisor + 1 + gas_p - gear_p + nos_p;
-    gain = full + 2 * gas_p;
+    p = clamp((RPM - 3000) * (g == neutral ? 0.000022 : 0.00002), 0, 0.4) + rise * RPM / divisor + lowest_pitch +
+        gas_p - gear_p + nos_p;
   } else {
     p = 2 + gas_p;
   }
@@ -71,7 +73,7 @@ void ob_car::sound_engine() {
   gas_p = global.press_gas ? 0.06 : 0;
   gas_t = global.press_gas ? 0 : 0.3;
   sound_charger();
-  set_pitch(0.73, 0.7, 9000 - 100 * e_t, 0.01);
+  set_pitch(0.6, 0.7, 9000 - 100 * e_t, 0.01);
   fade_engine();
 
   if (engine_start >= 1 && sound_motor && global.sound_v > 0 && !broken_engine) {
@@ -116,7 +118,7 @@ void ob_car::fade_engine() {
   bool on_the_dyno = room == rm_title && global.dyno;
   if (room == rm_drag && instance_exists<ob_hud>()) {
     bool leaving = (global.finish && first<ob_hud>().tmr > 200) || global.back;
-    mg = leaving ? mg - fade_at_the_end : real(0);
+    mg = leaving ? mg - fade_at_the_end : min(mg + fade, 0);
   }
   bool quiet =
       ((room == rm_cruise || room == rm_town || room == rm_level_maker) && mg < 0) || (room == rm_test && mg < -0.45);

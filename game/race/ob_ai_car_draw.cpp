@@ -117,6 +117,7 @@ void ob_ai_car::flash_lights() {
   const flash* now = nullptr;
   for (auto& f : flashes)
     if (police_light_count > f.after && police_light_count < f.before) now = &f;
+  const bool begins = now && police_light_count == now->after + 1;
   police_light_count = police_light_count < 30 ? police_light_count + 1 : real(0);
   if (!now) return;
 
@@ -126,7 +127,7 @@ void ob_ai_car::flash_lights() {
     draw_sprite_ext(sp_glare, 0, x + part_roof_x + 10 * side, y + part_roof_y - 6, -0.5 * side, 0.5, 0,
                     now->left ? c_red : c_blue, 1);
     draw_set_blend_mode(bm_normal);
-  } else if (now->blip) {
+  } else if (now->blip && begins) {
     if (audio_is_playing(snd_police_warn)) audio_stop_sound(snd_police_warn);
     audio_sound_gain(snd_police_warn, loudness, 0);
     audio_play_sound(snd_police_warn, 0, false);

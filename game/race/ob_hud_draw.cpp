@@ -7,7 +7,6 @@
 #include "game/race/ob_shifter.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
-#include "game/startup/ob_settings.h"
 #include "game/ui/press.h"
 #include "game/util/format.h"
 #include "game/util/shapes.h"
@@ -380,8 +379,6 @@ void ob_hud::side_menu() {
   const int frames[] = {4, 1, global.sound_v ? 34 : 35, 3};
   const int chosen = use(*this, frames, menu_row);
   button_settings = current_button_y[handle] > menu_row + 1;
-  if ((room == rm_drag || room == rm_cruise) && audio_is_playing(bgm_title) && first<ob_settings>().bgm_main_g <= 0)
-    audio_pause_sound(bgm_title);
   if (chosen == door) {
     global.back = 1;
     click(snd_back);

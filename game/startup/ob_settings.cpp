@@ -127,17 +127,14 @@ void ob_settings::save_when_asked() {
   global.save = global.dbsave = save_counter = 0;
 }
 
+// It falls silent for races, and goes on afterwards where it stopped.
 void ob_settings::fade_music() {
-  bool racing = room == rm_cruise || room == rm_drag;
-  if (!global.gamestart && global.music && !racing) {
-    if (bgm_main_g < music_top) bgm_main_g += music_step;
-  } else if (!global.music) {
-    bgm_main_g = 0;
-  }
-  if (racing && bgm_main_g > 0) {
-    bgm_main_g -= music_step;
-    if (bgm_main_g < 0.02) bgm_main_g = 0;
-  }
+  const bool racing = room == rm_cruise || room == rm_drag;
+  if (!global.music) bgm_main_g = 0;
+  else if (racing) bgm_main_g = max(bgm_main_g - music_step, 0);
+  else if (!global.gamestart) bgm_main_g = min(bgm_main_g + music_step, music_top);
+  if (!racing) audio_resume_sound(bgm_title);
+  else if (bgm_main_g <= 0) audio_pause_sound(bgm_title);
   audio_emitter_gain(bgm_main, clamp(music_lift * bgm_main_g, 0, 0.9));
   audio_emitter_gain(snd_main, clamp(snd_main_g, 0, 0.9));
 }
