@@ -228,16 +228,20 @@ static std::optional<std::string> seal_key() {
   return is_file(path) ? read_path(path) : "";
 }
 
-bool ds_map_secure_save(const ds_map& m, const std::string& name) {
+std::optional<std::string> ds_map_sealed(const ds_map& m) {
   auto key = seal_key();
-  if (!key) return false;
+  if (!key) return {};
   if (key->size() != 32) {
     key->resize(32);
-    if (RAND_bytes(reinterpret_cast<unsigned char*>(key->data()), 32) != 1) return false;
-    if (!write_path(working_directory + key_file, *key, 0600)) return false;
+    if (RAND_bytes(reinterpret_cast<unsigned char*>(key->data()), 32) != 1) return {};
+    if (!write_path(working_directory + key_file, *key, 0600)) return {};
   }
   std::string text = ds_map_write(m);
-  return file_write_all(name, text + "\n" + hmac_sha256(text, *key));
+  return text + "\n" + hmac_sha256(text, *key);
+}
+bool ds_map_secure_save(const ds_map& m, const std::string& name) {
+  const auto sealed = ds_map_sealed(m);
+  return sealed && file_write_all(name, *sealed);
 }
 std::optional<ds_map> ds_map_secure_load(const std::string& name) {
   std::string path = own_path(name);

@@ -42,5 +42,7 @@ std::string file_name_safe(const std::string& text);  // for every name that a p
 std::optional<std::string> file_read_all(const std::string& name);
 bool file_write_all(const std::string& name, const std::string& content);
 
+// A map's text under a seal that only this player's folder can make. Nothing: the key can't be read or written.
+std::optional<std::string> ds_map_sealed(const ds_map& m);
 bool ds_map_secure_save(const ds_map& m, const std::string& name);
 std::optional<ds_map> ds_map_secure_load(const std::string& name);

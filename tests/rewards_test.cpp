@@ -123,15 +123,17 @@ TEST_F(rewards, a_week_of_days_and_spins) {
                {one(10, 2, 50000), 2, 50000}};
   start();
   ASSERT_TRUE(comes(krws_is_ready));
+  const int given[] = {2, 2, 3, 3, 4, 4, 6};
   for (int day = 0; day < 7; day++) {
-    server.day = day;
+    server.day = day + 1;
+    server.set("spins", 0);
     open_machine();
     ASSERT_TRUE(comes([] { return !krws_dailyreward_list_is_loading(); }));
     enter();
     ASSERT_TRUE(comes([] { return instance_exists<o_dailyRewardItem>(); })) << day;
     ASSERT_TRUE(comes(rests));
-    EXPECT_EQ(server.claimed, day + 1);
-    EXPECT_EQ(panel().v_slotSpinsLeft, 2);
+    EXPECT_EQ(server.number("claimed"), day + 1);
+    EXPECT_EQ(panel().v_slotSpinsLeft, given[day]);
     for (int n = 0; n < 2; n++) {
       auto& s = spins[day * 2 + n];
       SCOPED_TRACE(day * 2 + n);
@@ -144,9 +146,9 @@ TEST_F(rewards, a_week_of_days_and_spins) {
       EXPECT_EQ(global.crates, crates + s.crates);
       EXPECT_EQ(global.diamonds, diamonds + s.diamonds);
       EXPECT_EQ(part_rows("items").size(), parts + s.parts);
-      EXPECT_EQ(panel().v_slotSpinsLeft, 1 - n);
+      EXPECT_EQ(panel().v_slotSpinsLeft, given[day] - 1 - n);
     }
-    enter();
+    if (day < 2) enter();
     EXPECT_FALSE(panel().v_slotLeverStart) << "no spin is left";
     close_panel();
   }
@@ -161,7 +163,7 @@ TEST_F(rewards, a_bad_answer_costs_and_gives_nothing) {
   start();
   ASSERT_TRUE(comes(krws_is_ready));
   server.next_prize({ds_map{{"p", 9}, {"i", 2}, {"a", 10000}}});
-  server.spins = 50;
+  server.set("spins", 50);
   open_machine();
   enter();
   ASSERT_TRUE(comes(rests));
@@ -193,7 +195,7 @@ TEST_F(rewards, a_lost_claim_can_be_tried_again) {
   ASSERT_TRUE(comes(rests));
   enter();  // the service has booked it the first time
   ASSERT_TRUE(comes(rests));
-  EXPECT_EQ(server.claimed, 1);
+  EXPECT_EQ(server.number("claimed"), 1);
   EXPECT_EQ(panel().v_slotSpinsLeft, 2);
 }
 
@@ -238,8 +240,8 @@ TEST_F(rewards, a_developer_can_watch_the_replies) {
 TEST_F(rewards, a_late_prize_is_paid_once_and_shown_by_itself) {
   start();
   ASSERT_TRUE(comes(krws_is_ready));
-  server.spins = 2;
-  server.claimed = 1;
+  server.set("spins", 2);
+  server.set("day", 1);
   server.next_prize({ds_map{{"p", 9}, {"i", 2}, {"a", 10000}}});
   open_machine();
   const real before = global.money;
@@ -260,7 +262,8 @@ TEST_F(rewards, a_late_prize_is_paid_once_and_shown_by_itself) {
 TEST_F(rewards, a_prize_is_the_players_before_he_sees_it) {
   start();
   ASSERT_TRUE(comes(krws_is_ready));
-  server.spins = server.claimed = 1;
+  server.set("spins", 1);
+  server.set("day", 1);
   server.next_prize({ds_map{{"p", 9}, {"i", 2}, {"a", 10000}}});
   open_machine();
   enter();
@@ -274,7 +277,7 @@ TEST_F(rewards, without_a_service_the_panel_says_so) {
   const struct {
     std::string address, player;
     int steps;  // until it does
-  } cases[] = {{"", "4711", 1}, {server.address("/Rewards/"), "", 1}, {"http://127.0.0.1:1/Rewards/", "4711", 55}};
+  } cases[] = {{server.address("/Rewards/"), "", 1}, {"http://127.0.0.1:1/Rewards/", "4711", 55}};
   std::string last;
   for (auto& c : cases) {
     start(c.address);

@@ -40,10 +40,14 @@ class small_server {
     });
   }
   ~small_server() {
+    close_door();
+    close(door);
+  }
+  // Nobody is answered any more. Who derives from this, and answers from members of his own, does it first.
+  void close_door() {
     waits = false;
     shutdown(door, SHUT_RDWR);
-    work.join();
-    close(door);
+    if (work.joinable()) work.join();
   }
 
   std::string address(const std::string& page = "") const { return "http://127.0.0.1:" + std::to_string(port) + page; }

@@ -13,6 +13,7 @@
 static const struct save_files {
   const char *name, *old_name;
 } progress_file = {"bvldata2", "bvldata"}, cars_file = {"bvldatc2", "bvldatc"};
+static constexpr const char* rewards_file = "rewards.dat";
 static constexpr unsigned char old_key[] = {90, 23, 195};
 static constexpr int digest_length = 32;
 
@@ -200,7 +201,7 @@ static constexpr const char *waiting = ".next", *all_written = "bvldata.complete
 
 static bool replace_saves(const std::string& folder) {
   bool complete = file_exists(folder + all_written);
-  for (auto* name : {progress_file.name, cars_file.name, parts_file}) {
+  for (auto* name : {progress_file.name, cars_file.name, parts_file, rewards_file}) {
     auto path = folder + name, fresh = path + waiting;
     if (!complete) file_delete(fresh);
     else if (file_exists(fresh) && !file_rename(fresh, path)) return false;
@@ -232,6 +233,8 @@ void savegame_begin() {
   std::vector<new_file> files = {{progress_file.name, ds_list_write(progress_list())},
                                  {cars_file.name, ds_list_write(cars_list())}};
   if (db_table_exists("items")) files.push_back({parts_file, db_table_content("items")});
+  if (!global.own_rewards.entries.empty())
+    if (auto sealed = ds_map_sealed(global.own_rewards)) files.push_back({rewards_file, *sealed});
   beside_start([folder = working_directory, files = std::move(files)] {
     failed = !write_together(folder, files);
     show_debug_message(failed ? "progress, cars and parts could not be saved" : "progress, cars and parts saved");
@@ -280,6 +283,7 @@ void savegame_load() {
   replace_saves(working_directory);
   auto list = load(progress_file);
   progress_loaded = list.has_value();
+  global.own_rewards = ds_map_secure_load(working_directory + rewards_file).value_or(ds_map());
   if (list) progress_apply(*list);
   else if (global.flox_tryLoad != 1) global.flox_tryLoad = global.cloud_auto_load = 1;
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include "runner/value.h"
 
-// Progress, cars and parts are saved at one stroke: what was paid for is there, whenever the game is killed.
+// Progress, cars, parts and rewards are saved at one stroke: what was paid for is there, whenever the game is killed.
 void savegame_begin();  // written beside the game
 bool savegame_ready();  // the last one is done; if it failed, the player has been told
 bool savegame_save();   // waits for the disk; whether it worked

@@ -29,7 +29,6 @@ const rws_day* first_day(bool (*which)(const rws_day&)) {
 bool can_be_claimed(const rws_day& day) { return !day.l && !day.c && !day.m; }
 
 std::string why_nothing_comes(real waited) {
-  if (!krws_has_address()) return "THERE ARE NO DAILY REWARDS YET";
   if (!krws_has_player()) return "LOG IN TO GET DAILY REWARDS";
   if (krws_check_extension() && !krws_check_version()) return "GET THE NEW VERSION OF THE GAME FOR DAILY REWARDS";
   return waited > patience ? "DAILY REWARDS DO NOT ANSWER. TRY AGAIN LATER" : "";
@@ -90,6 +89,7 @@ void o_dailyReward::load() {
   }
 
   const rws_day* next = first_day([](const rws_day& day) { return !day.c; });
+  if (!next && here) next = &days.back();  // after the last one a new week begins
   if (next && next->t) v_dailyRewardTimeLeft = floor(*next->t);
   const bool changes = !v_dailySpinsReady || days.empty() || (next && next->m) || v_dailyRewardTimeLeft == 0;
   if (v_dailyRewardTimer > 0) v_dailyRewardTimer -= 1;

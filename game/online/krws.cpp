@@ -1,11 +1,10 @@
 #include "game/online/krws.h"
 
+#include "game/global.h"
 #include "game/online/orws_control.h"
 #include "game/online/slot_reward.h"
 #include "game/startup/ob_settings.h"
 #include "runner/services.h"
-
-std::string reward_password() { return setting("reward_password", "7C-15-E2-9A-40-BD"); }
 
 namespace {
 constexpr size_t longest_reply = 1 << 16;
@@ -188,15 +187,15 @@ bool krws_init(const std::string& address, const std::string& password, real err
     _krws_error("krws_init", warning, "already initialised");
     return false;
   }
-  rws.v_url = address;
+  rws.v_url = address.empty() ? std::string(own_services) + "/Rewards/" : address;
   rws.v_password = password;
   rws.vrws_debugErrorLevel = error_level;
   rws.v_init = 1;
   _krws_error("krws_init", info, "initialised");
+  if (address.empty()) krws_player_login("here", global.name);  // our own asks for none
   return true;
 }
 
-bool krws_has_address() { return !client().v_url.empty(); }
 bool krws_has_player() { return client().v_playerId.size() > 1; }
 bool krws_is_ready() {
   return client().v_init && !krws_player_is_logining() && krws_check_version() && krws_check_extension();
@@ -221,13 +220,13 @@ bool krws_player_login(const std::string& id, const std::string& name) {
   auto& rws = client();
   rws.v_playerId = id;
   rws.v_playerName = name;
-  rws.v_shuffleNumber = orws_control::first_shuffle_number();
+  rws.v_shuffleNumber = rws_agreed_keys().v_shuffleNumber;
   return send("krws_player_login", &orws_control::v_requestIdPlayerLogin, "rws_plr_lgi", "Login response",
               {{"n", name}}, read_login);
 }
 bool krws_player_login_again() {
   const auto& rws = client();
-  return krws_has_address() && krws_has_player() && !krws_is_ready() && !krws_player_is_logining() &&
+  return krws_has_player() && !krws_is_ready() && !krws_player_is_logining() &&
          krws_player_login(std::string(rws.v_playerId), std::string(rws.v_playerName));
 }
 bool krws_player_is_logining() { return bool(client().v_requestIdPlayerLogin); }
@@ -239,7 +238,7 @@ bool krws_player_logout() {
   auto& rws = client();
   const bool sent = krws_is_ready() &&
                     send("krws_player_logout", &orws_control::v_requestIdPlayerLogout, "rws_plr_lgo", "", {}, nullptr);
-  const std::string address = rws.v_url, password = rws.v_password;
+  const std::string address = setting("reward_address", ""), password = rws.v_password;
   const request pending = rws.v_requestIdPlayerLogout;
   rws.instance_destroy();
   krws_init(address, password, error);

@@ -1,5 +1,5 @@
-// The service that hands out daily rewards and free spins. Replies come later and wait until they are read. Without its
-// address in the settings nothing is ever sent. Requests return whether they were sent.
+// The service that hands out daily rewards and free spins. Replies come later and wait until they are read. Without an
+// address in the settings a service of our own answers inside the program. Requests return whether they were sent.
 #pragma once
 #include <optional>
 #include <string>
@@ -17,7 +17,6 @@ struct rws_day {
 };
 
 bool krws_init(const std::string& address, const std::string& password, real error_level = 3);
-bool krws_has_address();
 bool krws_has_player();  // somebody has been logged in, or it was tried
 bool krws_is_ready();
 bool krws_check_version();
@@ -51,5 +50,3 @@ std::optional<std::vector<rws_reward>> krws_freespin_read();
 bool krws_item_amount_get(real item);
 bool krws_item_amount_is_geting();
 std::optional<rws_reward> krws_item_amount_read();
-
-std::string reward_password();  // a setting; tournament reports are signed with it too

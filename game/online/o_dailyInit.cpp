@@ -3,6 +3,7 @@
 #include "game/global.h"
 #include "game/menu/o_dailyReward.h"
 #include "game/online/krws.h"
+#include "game/online/rws_message.h"
 #include "game/startup/ob_settings.h"
 #include "runner/services.h"
 

@@ -9,6 +9,7 @@ struct online_globals {
   real cloud_enable, cloud_save_timer, cloud_auto_load, cloud_did_load;
   static constexpr const char *fx_key = "key", *fx_guest = "guest", *fx_auth_type = "authType", *fx_id = "id",
                               *fx_today = "today", *fx_this_week = "thisWeek", *fx_all_time = "allTime";
+  ds_map own_rewards;  // what our own reward service keeps of the player
   real betamode = 1;
   real found_player, search_player;
 };

@@ -32,5 +32,4 @@ struct orws_control : instance, rws_keys {
   }
   void create() override;
   void step() override;
-  static whole first_shuffle_number();  // for a login and its reply
 };

@@ -1,8 +1,15 @@
 #include "game/online/request.h"
 
+#include "game/global.h"
+#include "game/online/reward_service.h"
 #include "runner/services.h"
 
 OBJECT(ob_request);
+
+static web_answer own_service(const std::string& address, const std::string& body) {
+  if (address.find("_clm.") != address.npos) global.save = 1;  // a claim
+  return reward_service{global.own_rewards}.answer(address, body);
+}
 
 std::string percent_encoded(const std::string& text) {
   std::string safe;
@@ -27,10 +34,12 @@ std::string web_address(const std::string& page, const std::vector<std::pair<std
 
 request request_send(const std::string& address, const std::string& body, const instance& who_asks,
                      std::function<void(const web_answer&)> answered) {
-  const real id = http_post_string(address, body);
+  const bool own = address.starts_with(own_services);
+  const real id = own ? real() : http_post_string(address, body);
   if (id < 0) return {};
   auto& asked = instance_create<ob_request>(0, 0);
   asked.id = id;
+  if (own) asked.own_answer = [=] { return own_service(address, body); };
   asked.who_asks = &who_asks;
   asked.answered = std::move(answered);
   return asked;
@@ -48,6 +57,12 @@ request picture_fetch(const std::string& address, const instance& who_asks,
 }
 
 void requests_forget() { instance_destroy_all<ob_request>(); }
+
+void ob_request::begin_step() {
+  if (!own_answer) return;
+  instance_destroy();
+  if (who_asks) answered(own_answer());
+}
 
 // The request is over before the answer is read, so that the next one can be sent from there.
 void ob_request::async_http(const ds_map& reply) {

@@ -1,6 +1,26 @@
 #include "game/online/rws_message.h"
 
+#include <random>
+#include <sstream>
+
 #include "runner/maths.h"
+#include "runner/services.h"
+
+std::string reward_password() { return setting("reward_password", "7C-15-E2-9A-40-BD"); }
+
+rws_keys rws_agreed_keys() {
+  rws_keys keys = {setting("reward_salt", "BrimvaleRewards7"),
+                   reward_password(),
+                   {},
+                   atoi(setting("reward_shuffle", "48271").c_str())};
+  std::istringstream places(
+      setting("reward_positions",
+              "2,5,9,14,20,27,35,44,54,65,77,88,98,107,115,122,130,139,149,160,172,185,197,208,218,231,246"));
+  for (std::string place; std::getline(places, place, ',');)
+    if (const int n = atoi(place.c_str()); n > (keys.d_listEncode.empty() ? -1 : keys.d_listEncode.back()))
+      keys.d_listEncode.push_back(n);
+  return keys;
+}
 
 std::string _krws_http_hash(const rws_keys& keys, const std::string& json) {
   return sha1_string_utf8(keys.v_salt + json + keys.v_password);
@@ -29,9 +49,10 @@ std::string _krws_http_number(const rws_keys& keys, const std::string& text) {
 std::string _krws_http_inject(const std::vector<int>& places, const std::string& plain) {
   std::string text = base64_encode(plain);
   const size_t length = text.size();
+  std::minstd_rand chance{unsigned(std::hash<std::string>()(text))};  // a service writes beside the game, too
   for (size_t n = places.size(); n-- > 0;)
     if (size_t(places[n]) < length)
-      text.insert(size_t(places[n]), 1, "abcdefghijklmnopqrstuvwxyz0123456789"[int(irandom(35))]);
+      text.insert(size_t(places[n]), 1, "abcdefghijklmnopqrstuvwxyz0123456789"[chance() % 36]);
   return text;
 }
 

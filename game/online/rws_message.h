@@ -12,6 +12,9 @@ struct rws_keys {  // both sides have the same
   whole v_shuffleNumber;
 };
 
+rws_keys rws_agreed_keys();     // from the settings
+std::string reward_password();  // one of them; tournament reports are signed with it too
+
 std::string _krws_http_hash(const rws_keys& keys, const std::string& json);
 std::string _krws_http_write(const rws_keys& keys, const std::string& json);
 std::string _krws_http_decode(const rws_keys& keys, const std::string& body);  // JSON again, or nonsense

@@ -1,8 +1,8 @@
 #include "game/online/tournament_score.h"
 
 #include "game/global.h"
-#include "game/online/krws.h"
 #include "game/online/request.h"
+#include "game/online/rws_message.h"
 #include "game/online/social.h"
 #include "game/race/ob_tournament.h"
 #include "runner/services.h"
