@@ -55,7 +55,7 @@ TEST_P(first_race, is_driven_and_paid) {
   }
   ASSERT_TRUE(until("count.ob_message = 1 80"));
   EXPECT_TRUE(box_says("unused Stat Points"));
-  game.step(5);
+  game.step(12);
   touch_from_middle(398, 103);
   game.step(20);
   touch_from_middle(320, -27);

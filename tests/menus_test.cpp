@@ -209,9 +209,9 @@ TEST_F(menus, stat_points_are_spent_and_taken_back) {
 
 TEST_F(menus, a_tap_for_garage_spends_no_point) {
   enter("rm_main_menu");
-  for (int late : {0, 1, 2, 3, 4}) {
+  for (int late : {0, 3, 6, 9}) {
     global.points = 1;
-    ask({.spends_points = true});
+    ask({.unasked = true, .spends_points = true});
     game.step(late);
     touch(297, 189);  // its "+" has just come to lie there
     EXPECT_EQ(global.points, 1) << late;
@@ -322,7 +322,7 @@ TEST_F(menus, the_cloud_never_replaces_progress_unasked) {
     flox_entity_set(flox_player_get(), "save_car", ds_list_write(cars_list()));
     global.money = c.has_progress ? 500 : 15000;
     global.login = global.facebook_did_login = global.cloud_auto_load = 1;
-    game.step(8);
+    game.step(15);
     EXPECT_EQ(instance_exists<ob_message>(), c.has_progress);
     if (c.answer_x > 0) touch(c.answer_x, answer_y);
     EXPECT_EQ(real(global.money), c.money);

@@ -60,7 +60,8 @@ void ask_to_load_from_cloud() {
   ask({.text_i = 24,
        .text = "ATTENTION###Cloud Save found, do you want to# load from the cloud? #"
                "All current progress will be erased.",
-       .yes = savegame_flox_load});
+       .yes = savegame_flox_load,
+       .unasked = true});
 }
 
 void savegame_flox_gift(const ds_list& before, bool replaces) {

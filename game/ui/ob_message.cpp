@@ -11,12 +11,15 @@ constexpr real raised = -8;
 constexpr real room_for_keyboard = 70;
 constexpr real first_line = 163;  // of the text, from the upper edge of the picture
 
+constexpr real too_quick = 6;  // nobody reads in so few steps
+
 static bool is_price(const price& p) { return p.money > 0 || p.diamonds > 0; }
 
 void ask(const message& what) {
   instance_destroy_all<ob_message>();
   auto& box = instance_create<ob_message>(0, 0);
   static_cast<message&>(box) = what;
+  box.message_rest = what.unasked ? too_quick : real(0);
   box.pay_type = !affordable(what.cost) && is_price(what.other_cost) && affordable(what.other_cost);
 }
 void tell(const std::string& text, real text_i) { ask({.text_i = text_i, .text = text}); }
@@ -28,8 +31,7 @@ void ob_message::create() {
   remember_points();
 }
 
-// A tap that was on its way to what lies behind it isn't meant for the box.
-bool ob_message::open() const { return message_a >= 1 && !message_confirm && !message_cancel; }
+bool ob_message::open() const { return message_a >= 1 && !message_rest && !message_confirm && !message_cancel; }
 bool ob_message::ready() const { return open() && !instance_exists<ob_keyboard>(); }
 
 void ob_message::step() {
@@ -40,6 +42,7 @@ void ob_message::step() {
 void ob_message::draw() {
   draw_darkness(clamp(message_a - 0.5, 0, 0.5));
 
+  if (message_a >= 1 && message_rest > 0) message_rest -= 1;
   if (message_a < 1 && !message_cancel && !instance_exists<ob_banner>()) {
     if (message_a == 0.4) audio_play_sound(snd_banner, 0, false);
     message_a += 0.2;

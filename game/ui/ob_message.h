@@ -31,6 +31,8 @@ struct message {
   std::function<bool(const std::string& name)> taken = {};
   bool privacy = false;  // the player accepts the privacy policy with it
 
+  bool unasked = false;  // it comes by itself: no tap that was on its way may answer it
+
   // what else it shows
   bool spends_points = false;  // stat points
   bool crate_info = false;     // pages about crates in place of the box
@@ -43,6 +45,7 @@ void tell(const std::string& text, real text_i = -1);
 struct ob_message : instance, message, stat_points {
   real message_x, message_y;             // of its 720 x 480 picture
   real message_a;                        // fades in and out
+  real message_rest;                     // steps until it answers, once it is there
   real message_confirm, message_cancel;  // it was answered, it goes
   real button_1 = -8, button_2 = -8;     // OK or NO, and YES or CANCEL; 0 = pressed
   real pay_type;                         // 0 `cost`, 1 `other_cost`
