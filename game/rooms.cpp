@@ -92,10 +92,15 @@ static std::vector<placed> with(std::vector<placed> a, const std::vector<placed>
   return a;
 }
 
-// clang-format off
-static const room_definition plans[] = {
+struct room_row {
+  room_definition plan;
+  room_facts facts = {};
+};
 
-{"rm_title", 720, 480, 0, 75, sky_blue, {
+// clang-format off
+static const room_row rows[] = {
+
+{{"rm_title", 720, 480, 0, 75, sky_blue, {
     {0, bg_sky,    0,   0, tiled, off},
     {1, bg_land,   0, -39, tiled, off},
     {2, bg_clouds, 0,  78, tiled, off, 0.5}},
@@ -112,16 +117,18 @@ static const room_definition plans[] = {
    place<ob_person>(500, 344),
    place<o_dailyInit>(96, 0)},
   no_smoothing},
+ {.store = true}},
 
-{"rm_main_menu", 720, 1400, 0, 0, sky_blue, {
+{{"rm_main_menu", 720, 1400, 0, 0, sky_blue, {
     {0, bg_title_back,  -40,  75, once,  on, 0.375},
     {1, bg_title_cloud,   0, 230, tiled, on, 0.375}},
   {place<ob_start_menu>(),
    place<ob_blossom>(),  // leaves at once when the menu was started before
    place<ob_fade>()},
   no_smoothing},
+ {.own_way_out = true}},
 
-{"rm_drag", 8000, 480, 0, 75, sky_blue, {
+{{"rm_drag", 8000, 480, 0, 75, sky_blue, {
     {0, bg_sky,        0, -100, tiled, on},
     {1, bg_land,       0, -104, tiled, on},
     {2, no_image,      0,  110, tiled, on},
@@ -142,8 +149,9 @@ static const room_definition plans[] = {
    place<ob_shifter>(),
    place<ob_fade>(),
    place<ob_loading>()}},
+ {.race = true, .drive = true, .own_way_out = true}},
 
-{"rm_cruise", 5000, 1000, 0, 75, sky_blue, {
+{{"rm_cruise", 5000, 1000, 0, 75, sky_blue, {
     {0, bg_sky,        0,  50, tiled, on},
     {1, bg_fuji,     300, 102, once,  on},
     {2, no_image,      0, 100, tiled, off},
@@ -162,8 +170,9 @@ static const room_definition plans[] = {
    place<ob_hud>(),
    place<ob_shifter>(),
    place<ob_loading>()}},
+ {.race = true, .drive = true, .own_way_out = true}},
 
-{"rm_test", 2400, 2000, 0, 0, c_black, {
+{{"rm_test", 2400, 2000, 0, 0, c_black, {
     {0, bg_night,       0,  30, tiled, on},
     {1, bg_lamp,        0, -20, tiled, off},
     {2, bg_city_l3,     0,  35, tiled, on},
@@ -178,9 +187,9 @@ static const room_definition plans[] = {
    place<ob_ai_car>(),
    place<obj_lighting>(),
    place<ob_tune_buttons>(),
-   place<ob_sidebuttons>()}},
+   place<ob_sidebuttons>()}}},
 
-{"rm_partshop", 720, 540, 0, 70, sky_blue, {
+{{"rm_partshop", 720, 540, 0, 70, sky_blue, {
     {0, bg_sky,           -40, -125, tiled, on},
     {5, bg_partshop_road,   0,   12, once,  on}},
   {place<obj_palette_manager>(),
@@ -190,8 +199,9 @@ static const room_definition plans[] = {
    place<ob_ai_car>(-500, 0),
    place<ob_person>(209, 349),
    place<ob_sidebuttons>()}},
+ {.music = snd_shop, .store = true, .next_door = rm_garage, .next_door_icon = 48}},
 
-{"rm_town", 2400, 2000, 0, 90, c_black, {
+{{"rm_town", 2400, 2000, 0, 90, c_black, {
     {0, bg_night,       0,   0, tiled, on},
     {1, bg_lamp,        0,   0, once,  off},
     {2, bg_city_l3,     0,   0, once,  off},
@@ -210,35 +220,39 @@ static const room_definition plans[] = {
         place<oControl>(),
         place<oDialogue>(240, 64),
         place<ob_town_area>()})},  // its view position wins over the car's
+ {.drive = true}},
 
-{"rm_city", 4000, 480, 0, 75, sky_blue, {
+{{"rm_city", 4000, 480, 0, 75, sky_blue, {
     {0, bg_sky,   0, -110, tiled, on},
     {1, bg_guard, 0,   15, tiled, on}},
   {place<ob_car>(140, 310),
    place<ob_ai_car>(-140, 0),
    place<ob_background>(),  // follows the car with the view
-   place<obj_lighting>()}},
+   place<obj_lighting>()}}},
 
-{"rm_garage", 720, 480, 0, 0, sky_blue, {
+{{"rm_garage", 720, 480, 0, 0, sky_blue, {
     {0, bg_sky,    0, -20, tiled, on, 0.5},
     {1, bg_clouds, 0, -50, tiled, on, 0.5}},
   {place<ob_garage_area>(10, 10),  // makes a car for each owned slot
    place<ob_loading>(40, 10),
    place<ob_sidebuttons>(30, 30)}},
+ {.store = true, .next_door = rm_partshop, .next_door_icon = 49}},
 
-{"rm_tourn", 640, 360, 0, 0, sky_blue, {},
+{{"rm_tourn", 640, 360, 0, 0, sky_blue, {},
   {place<ob_loading>(),
    place<ob_tournament>(),  // makes both cars
    place<ob_tournament_fade>(),
    place<ob_sidebuttons>()},
   no_smoothing},
+ {.own_way_out = true}},
 
-{"rm_story_map", 640, 640, 0, 0, sky_blue, {},
+{{"rm_story_map", 640, 640, 0, 0, sky_blue, {},
   {place<ob_loading>(),
    place<ob_story_map>(50, 0),
    place<ob_person>(192, 192)}},
+ {.music = bgm_map}},
 
-{"rm_edit_wrap", 720, 480, 0, 0, sky_blue, {
+{{"rm_edit_wrap", 720, 480, 0, 0, sky_blue, {
     {0, bg_sky, -40, 0, tiled, on}},
   {place<ob_loading>(),
    place<ob_sidebuttons>(),
@@ -246,8 +260,9 @@ static const room_definition plans[] = {
    place<ob_edit_wrap_area>(0, 30),
    place<ob_car>(177, 237),
    place<ob_pointer>(110, 70)}},
+ {.way_back = rm_title, .own_way_out = true}},
 
-{"rm_level_maker", 5000, 1000, 0, 75, sky_blue, {
+{{"rm_level_maker", 5000, 1000, 0, 75, sky_blue, {
     {0, bg_sky,    0, 50, tiled, on, 0.5},
     {1, bg_cloud4, 0, 35, tiled, on, 0.5},
     {2, bg_cloud3, 0, 30, tiled, on, 0.5},
@@ -261,7 +276,20 @@ static const room_definition plans[] = {
    place<ob_hud>(987, 730),
    place<ob_shifter>(),
    place<ob_level_maker>()}},  // moves the car when it is made
+ {.drive = true}},
 };
 // clang-format on
 
-std::span<const room_definition> all_rooms() { return plans; }
+const room_facts& about(room_id r) {
+  static const room_facts nowhere;
+  return r.number >= 0 && size_t(r.number) < std::size(rows) ? rows[r.number].facts : nowhere;
+}
+
+std::span<const room_definition> all_rooms() {
+  static const auto plans = [] {
+    std::vector<room_definition> found;
+    for (auto& row : rows) found.push_back(row.plan);
+    return found;
+  }();
+  return plans;
+}

@@ -79,7 +79,7 @@ struct instance {
   bool destroying = false;
 };
 
-// An instance's id. An empty or dead one is false; reading through it gives 0, writing does nothing.
+// An instance's id. An empty or dead one is false; reading through it gives start values, writing is lost.
 struct any_ref {
   unsigned slot = 0, generation = 0;
 
@@ -92,7 +92,7 @@ struct any_ref {
   }
 };
 
-// Stands in for an instance that isn't there. Like the dead it is kept until the end of the step.
+// Stands in for an instance that isn't there: as new, before create(), but unseen. It is kept for this step.
 void instance_keep_blank(instance* blank);
 template <class T>
 T& nobody() {
@@ -143,7 +143,7 @@ real instance_number() {
   return kind_of<T>.active;
 }
 
-// The oldest active one. With none, reads give 0 and writes vanish.
+// The oldest active one. With none, reads give what its class starts with, and writes vanish.
 template <class T>
 T& first() {
   auto* found = kind_of<T>.oldest();

@@ -256,22 +256,22 @@ TEST_F(strip, the_reaction_is_the_time_from_green_to_gas_in_gear) {
   auto& c = car();
   c.reaction_set = 0;
   global.go = 0;
-  c.draw();
+  c.time_reaction();
   global.go = global.press_gas = 1;
   c.g = 6;
-  for (int n = 0; n < 3; n++) c.draw();
+  for (int n = 0; n < 3; n++) c.time_reaction();
   EXPECT_EQ(c.reaction_set, 0) << "out of gear nobody starts";
   c.g = 1;
-  c.draw();
+  c.time_reaction();
   EXPECT_NEAR(double(c.reaction_set), 4 * 0.0333, 1e-9);
-  c.draw();
+  c.time_reaction();
   EXPECT_NEAR(double(c.reaction_set), 4 * 0.0333, 1e-9) << "the first one counts";
 
   c.reaction_set = 0;
   global.go = 0;
-  c.draw();
+  c.time_reaction();
   global.go = 1;
-  c.draw();
+  c.time_reaction();
   EXPECT_GT(c.reaction_set, 0);
   EXPECT_LT(c.reaction_set, 0.033);
 }

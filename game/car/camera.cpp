@@ -15,7 +15,7 @@ constexpr real dashboard = 108;  // it may not hide who drives in the nearest la
 void ob_car::move_camera() {
   cloud_x -= 0.5;
   if (room != rm_garage) x = room == rm_test ? round(xpos * 2) * 0.5 : ceil(xpos);
-  if ((room == rm_cruise || room == rm_drag || room == rm_town) && !no_follow) {
+  if (here().drive && !instance_exists<ob_level_maker>() && !no_follow) {
     follow_sideways();
     follow_upwards();
   }
@@ -55,7 +55,7 @@ void ob_car::follow_upwards() {
 }
 
 void ob_car::move_scenery() {
-  if ((room == rm_cruise || room == rm_drag) && global.drag_track != track::fugi) {
+  if (here().race && global.drag_track != track::fugi) {
     background_x[1] = view_xview * 0.995 + 800;
     background_x[4] = view_xview * 0.95 + 1000;
     background_x[5] = view_xview * 0.9;

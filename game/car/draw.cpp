@@ -37,7 +37,7 @@ void ob_car::draw() {
     draw_skid_lines(points, points2, x, y);
   }
   if (room == rm_title) draw_hub();
-  if (!(global.tuning && !global.custimize && room == rm_title)) draw_flag();
+  if (!global.tuning || global.custimize) draw_flag();
 
   const stand at = stands();
   draw_layers(at);
@@ -56,7 +56,7 @@ void ob_car::draw_layers(const stand& at) {
   bool open = car == open_wheeler;
   draw_rollers();
   if (casts_shadow()) draw_sprite_ext(sp_shadow, shadow, at.x, at.y, at.flip, 1, 0, c_white, 1);
-  if (room != rm_main_menu && room != rm_title) part_system_drawit(global.sparks);
+  if (room != rm_title) part_system_drawit(global.sparks);
   draw_tow_hook(*this, at);
   draw_tail_pipe(*this, exhaust_d, at);
   draw_flame(at, true);
@@ -114,9 +114,8 @@ void ob_car::flash_new_wheels() {
 }
 
 void ob_car::draw_driver(const stand& at) {
-  bool seated = room == rm_drag || room == rm_cruise || room == rm_test || room == rm_tourn || global.dyno == 1;
-  if (seated && room != rm_garage && global.story_truck != 1)
-    draw_fixed(at, sp_player_head, player_skin, part_seat_x, part_seat_y);
+  const bool seated = here().race || room == rm_test || room == rm_tourn || global.dyno;
+  if (seated && global.story_truck != 1) draw_fixed(at, sp_player_head, player_skin, part_seat_x, part_seat_y);
 }
 
 // A cloud of the colour that is tried.
@@ -156,7 +155,7 @@ void ob_car::draw_labels(real wheels) {
   if (room != rm_title)
     for (auto& smoke : all<ob_smoke>()) part_system_drawit(smoke.Sburnout);
 
-  if (room != rm_drag && room != rm_cruise) return;
+  if (!here().race) return;
   bool strip = room == rm_drag;
   bool named = strip ? global.pre_drag2 == 1 : global.streetrace || global.ctf || global.streetbattle;
   if (named && text_fade_name < 1) text_fade_name += strip ? 0.1 : 0.05;
@@ -165,19 +164,6 @@ void ob_car::draw_labels(real wheels) {
   if (text_fade_name > 0)
     draw_car_name(christened && strip ? car_name : global.name, x + round((car_rim_spacing - 14) * car_flip / 2),
                   wheels - name_height, text_fade_name);
-  if (strip) time_reaction(global.press_gas == 1 || keyboard_check(vk_right));
-}
-
-// From green to the first gas in gear, counted in pictures.
-void ob_car::time_reaction(bool gas) {
-  if (!global.go) {
-    reaction = 0;
-    return;
-  }
-  reaction += 0.0333;
-  if (!gas || g == 0 || g == 6 || reaction_set != 0) return;
-  if (reaction < 0.0334) reaction = random(0.033);
-  reaction_set = reaction;
 }
 
 // In the garage the selected car carries its name on a plate.

@@ -33,7 +33,7 @@ void ob_car::blink_hazards() {
 void ob_car::doze_off() {
   enum { awake, idle, asleep };
   bool touched = mouse_check_button(mb_any) || keyboard_check(vk_anykey);
-  if (touched || (room != rm_cruise && room != rm_drag)) zzz = awake;
+  if (touched || !here().race) zzz = awake;
   else if (xspeed == 0 && zzz == awake) zzz = idle;
 
   if (zzz == idle) {

@@ -115,21 +115,18 @@ void ob_car::sound_charger() {
 
 // `mg` is 0 at full level; below that the engine fades in or out.
 void ob_car::fade_engine() {
-  bool on_the_dyno = room == rm_title && global.dyno;
   if (room == rm_drag && instance_exists<ob_hud>()) {
     bool leaving = (global.finish && first<ob_hud>().tmr > 200) || global.back;
     mg = leaving ? mg - fade_at_the_end : min(mg + fade, 0);
   }
-  bool quiet =
-      ((room == rm_cruise || room == rm_town || room == rm_level_maker) && mg < 0) || (room == rm_test && mg < -0.45);
+  const bool quiet = room == rm_test ? mg < -0.45 : here().drive && room != rm_drag && mg < 0;
   if (quiet && audio_on) {
     bool loading = instance_exists<ob_loading>();
     if (!loading || first<ob_loading>().timerset < 50) mg += fade;
-    if (!loading && (room == rm_town || room == rm_test)) engine_start = 1;
+    if (!loading && !here().race) engine_start = 1;
   }
 
-  sound_motor = room == rm_drag || room == rm_cruise || room == rm_level_maker || room == rm_town || room == rm_test ||
-                on_the_dyno;
+  sound_motor = here().drive || room == rm_test || global.dyno;
   if (room != rm_title) return;
   if (global.dyno && mg < 0) {
     audio_on = 1;
@@ -160,7 +157,7 @@ void ob_car::play_engine() {
   stop(induction_type == 2 ? sfx_turbo : sfx_supercharger);
   if (t && !audio_is_playing(whine)) audio_play_sound_on(car_enginet, whine, true, 1);
 
-  if (room != rm_title || !global.dyno) engine_2_letoff = 1;
+  if (!global.dyno) engine_2_letoff = 1;
   else if (global.press_gas) engine_2_letoff -= engine_2_letoff > 0.5 ? 0.05 : 0;
   else engine_2_letoff += engine_2_letoff < 1.5 ? 0.1 : 0;
   audio_sound_gain(sfx_engine8, engine_2_letoff, 0);

@@ -90,7 +90,7 @@ void ob_car::shift_gears() {
   if (clutch && !automatic) choose_gear();
   else if (!clutch && !automatic && !with_clutch_only) shift_by_hand();
   else if (!clutch && automatic && !waits && !instance_exists<ob_loading>() && !global.pre_drag2 && !global.pre_drag3 &&
-           (room == rm_cruise || room == rm_drag || room == rm_town || room == rm_level_maker))
+           here().drive)
     shift_by_itself();
 }
 

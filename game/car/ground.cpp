@@ -2,7 +2,6 @@
 #include "game/car/ob_car.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
-#include "game/rooms.h"
 
 // `under` is how far below the car its wheels appear, `body` how far the body, `squash` how high that is.
 void ob_car::mirror(real under, real body, real squash, real strength) {
@@ -18,9 +17,8 @@ void ob_car::draw_flag() {
 }
 
 void ob_car::draw_rollers() {
-  auto& menu = first<ob_title_menu>();
-  if (room != rm_title || (instance_exists<ob_title_menu>() && !global.tuning)) draw_tuning = 1;
-  else if (menu.alpha > 1 && global.tuning) draw_tuning = 0;
+  if (!global.tuning) draw_tuning = 1;
+  else if (first<ob_title_menu>().alpha > 1) draw_tuning = 0;
   if (draw_tuning || global.dyno != 1) return;
   wheel_spin = 0;
   const auto under = [](real wheel) { return 12 + wheel / 30; };  // each picture is a twelfth of a turn

@@ -35,13 +35,12 @@ void ob_car::scroll_backdrop() {
 // While it is tuned the car stands on the lift.
 static bool on_lift() {
   auto& menu = first<ob_title_menu>();
-  return room == rm_title && global.tuning && !global.custimize && instance_exists<ob_lift>() && menu.garage &&
-         !menu.tune;
+  return global.tuning && !global.custimize && instance_exists<ob_lift>() && menu.garage && !menu.tune;
 }
 
 void ob_car::stand_on_lift() {
   if (on_lift()) y = y_car_lift - car_y;
-  if (room != rm_title || !global.tuning || global.custimize || !instance_exists<ob_lift>()) lift_car_y = 0;
+  if (!global.tuning || global.custimize || !instance_exists<ob_lift>()) lift_car_y = 0;
 }
 
 void ob_car::draw_lift_arm() {

@@ -25,7 +25,7 @@ void ob_car::create() {
     xpos = 6000;
   }
   if (room == rm_test) x = 0;
-  if (room == rm_drag || room == rm_cruise) view_xview = x - 600;
+  if (here().race) view_xview = x - 600;
   y_car_lift = y;
   image_speed = 0;
 
@@ -146,15 +146,12 @@ void ob_car::make_sparks() {
 
 void ob_car::room_start() {
   currentgear = 1;
-  if (room == rm_drag || room == rm_cruise) {
-    engine_start = 1;
-    instance_create<ob_trackbanner>(0, 0);
-  }
+  if (here().race) instance_create<ob_trackbanner>(0, 0);
   if (room == rm_garage) {
     audio_on = sound_motor = global.engine_on = 0;
     mg = -2;
   }
-  if (room == rm_cruise || room == rm_town || room == rm_test || room == rm_level_maker) {
+  if (here().drive || room == rm_test) {
     engine_start = cruise_start = audio_on = 1;
     mg = -1;
   }

@@ -129,6 +129,7 @@ struct ob_car : instance,
 
   void bake();           // paints carSurface
   stand stands() const;  // where it is drawn: on a lift or the story's truck that isn't (x, y)
+  void time_reaction();  // in every step of a race on the strip, once the lights have changed
 
  private:
   real slot() const;
@@ -222,7 +223,6 @@ struct ob_car : instance,
   void draw_spray(const stand& at);
   void draw_flame(const stand& at, bool behind);
   void draw_labels(real wheels);
-  void time_reaction(bool gas);
 
   // ground.cpp
   void mirror(real under, real body, real squash, real strength);

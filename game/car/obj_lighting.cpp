@@ -45,7 +45,7 @@ real obj_lighting::find_darkness() const {
 void obj_lighting::draw() {
   if (!picture_is_seen()) return;
   if (global.rim_blur == 1) {
-    if (dark() || room == rm_test) paint_map();
+    if (dark()) paint_map();
   } else {
     surface_free(light_surface);
     darken();
@@ -70,7 +70,7 @@ void obj_lighting::paint_map() {
   surface_set_target(light_surface);
   draw_clear_alpha(unlit(), 1);
   d3d_transform_set_translation(-left, -top, 0);
-  if (room == rm_drag && global.night) light_village();
+  if (global.night) light_village();
   draw_set_blend_mode(bm_add);
   light_tails(1);
   draw_set_blend_mode(bm_normal);
@@ -80,7 +80,7 @@ void obj_lighting::paint_map() {
     light_garage();
   } else {
     light_road();
-    if (room == rm_drag) light_tree(), light_finish();
+    light_tree(), light_finish();
   }
   light_noses(1);
   draw_set_blend_mode(bm_normal);
@@ -95,7 +95,7 @@ void obj_lighting::paint_map() {
 // Without the map every place is equally dark.
 void obj_lighting::darken() {
   scale = 1;
-  if (dark() || room == rm_test) {
+  if (dark()) {
     constexpr real lamps_at_night = 55;
     const colour c = unlit();
     const real more = global.night && !global.tunnel ? lamps_at_night : real(0);
@@ -105,7 +105,7 @@ void obj_lighting::darken() {
     draw_set_colour(c_white);
   }
   draw_set_blend_mode(bm_add);
-  if (room == rm_drag) light_tree(), light_finish();
+  light_tree(), light_finish();
   if (dark()) {
     light_tails(0.5);
     light_noses(0.5);
@@ -223,7 +223,7 @@ void obj_lighting::light_head_lamps(const stand& at, real model, const std::stri
 template <class Light>
 static void others_lamps(Light light) {
   constexpr int beam = 400, length = 200;
-  if (!global.night || (room != rm_drag && room != rm_cruise)) return;
+  if (!global.night || !here().race) return;
   for (auto& other : all<ob_ai_car>())
     if (other.x > view_xview - beam - length && other.x < view_xview + view_wview + length) light(other);
 }
@@ -262,11 +262,10 @@ void obj_lighting::light_tails(real strength) const {
 
 // Dense smoke lets no lamp behind it through.
 void obj_lighting::hide_in_smoke() const {
-  if (room != rm_drag && room != rm_cruise) return;
+  if (!here().race) return;
   d3d_set_fog(true, unlit(), 0, 100);
   for (auto& smoke : all<ob_smoke>()) part_system_drawit(smoke.Sburnout);
-  if (room == rm_drag)
-    for (auto& other : all<ob_ai_car>()) part_system_drawit(other.Sburnout);
+  for (auto& other : all<ob_ai_car>()) part_system_drawit(other.Sburnout);
   d3d_set_fog(false, c_black, 0, 0);
 }
 

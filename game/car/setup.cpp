@@ -34,8 +34,8 @@ void ob_car::set_gears() {
   for (int n = 1; n <= 6; n++) gear[n == 6 ? 7 : n] = can.gear[n];
   gear[neutral] = 0;
 
-  if (room == rm_title && global.dyno) gear[4] = 1;
-  if (room == rm_drag && global.pre_drag) gear[1] = rolling_first_gear;
+  if (global.dyno) gear[4] = 1;
+  if (global.pre_drag) gear[1] = rolling_first_gear;
   if (room == rm_test) gear[2] = 1.894;
 }
 

@@ -89,3 +89,16 @@ void ob_car::stage_by_hand() {
   global.pre_drag = global.pre_drag2 = global.pre_drag3 = 0;
   global.start_drag = drag_ready = 1;
 }
+
+// From green to the first gas in gear, counted in steps.
+void ob_car::time_reaction() {
+  if (!global.go) {
+    reaction = 0;
+    return;
+  }
+  reaction += 0.0333;
+  const bool gas = global.press_gas == 1 || keyboard_check(vk_right);
+  if (!gas || g == 0 || g == 6 || reaction_set != 0) return;
+  if (reaction < 0.0334) reaction = random(0.033);
+  reaction_set = reaction;
+}

@@ -45,7 +45,7 @@ void powertrain::turn_drawn_wheels() {
 
 void powertrain::face_wind() {
   wind_friction = weight_to_power = 1;
-  if (xspeed > 5 && room != rm_title && current_car_xpos >= 1) {
+  if (xspeed > 5 && !global.dyno && current_car_xpos >= 1) {
     if (drafting <= 0 && xspeed > max_xspeed) xspeed = max(xspeed - out_of_the_lee, max_xspeed);
     wind_friction = clamp(1 - xspeed / max_xspeed + drafting, 0, 1);
     weight_to_power = clamp(1500 / global.current_wieght + 0.5, 0.5, 1.2);
@@ -55,7 +55,7 @@ void powertrain::face_wind() {
 
 // What spinning wheels cost, by a share of grip below 1.
 static real spin_loss(const powertrain& car, real grip) {
-  bool spinning = car.xspeed > 1 && grip > 0 && grip < 1 && room != rm_title;
+  bool spinning = car.xspeed > 1 && grip > 0 && grip < 1 && !global.dyno;
   return spinning ? car.run_brake * clamp(1 - 0.9 * grip, 0.1, 0.9) : real(0);
 }
 
@@ -146,10 +146,8 @@ void powertrain::launch(real rating, real factor) {
 
 // the player's car
 
-// in a race where wheels may spin: on the strip only once the car is staged
-bool ob_car::racing() const {
-  return room == rm_cruise || room == rm_town || room == rm_level_maker || (room == rm_drag && global.start_drag);
-}
+// where wheels may spin: on the strip only once the car is staged
+bool ob_car::racing() const { return here().drive && (room != rm_drag || global.start_drag); }
 
 void ob_car::find_drive_force() {
   face_wind();
@@ -162,8 +160,8 @@ void ob_car::find_drive_force() {
     run_acc = force * clamp(0.5 - clamp(global.engine_dmg - 100, 0, 100) * 0.01, 0, 0.5);
     if (broken_engine) run_acc = 0;
   }
-  if (room == rm_drag && global.pre_drag) run_acc = creep;
-  if (room == rm_title && g != 4) run_acc = 0.04;
+  if (global.pre_drag) run_acc = creep;
+  if (global.dyno && g != 4) run_acc = 0.04;
   if (room == rm_test) {
     run_acc = creep;
     g = 2;
@@ -206,10 +204,10 @@ void ob_car::accelerate() {
   if (gas) {
     drive();
     spin_up_charger(true, keyboard_check(vk_space));
-    if (racing() && !(room == rm_drag && global.falsestart)) find_grip();
+    if (racing() && !global.falsestart) find_grip();
   } else {
     coast();
-    if (racing() && (!global.press_brake || room == rm_town || room == rm_level_maker)) {
+    if (racing() && (!global.press_brake || !here().race)) {
       traction_update_speed = 0.1;
       wheel_spin = 1;
     }
@@ -233,7 +231,7 @@ void ob_car::use_brakes() {
     if (speed > 10 && heat < hottest_brakes) heat += 1;
     else if (speed < 10) heat -= 1;
   };
-  bool staging = room == rm_drag && (global.pre_drag || global.pre_drag2 || global.pre_drag3);
+  bool staging = global.pre_drag || global.pre_drag2 || global.pre_drag3;
   warm(brake_heat, xspeed);
   warm(brake_heat2, xspeed * clamp(staging ? current_car_xpos : no_traction, 0, 1));
 }

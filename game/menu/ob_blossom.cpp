@@ -2,7 +2,6 @@
 
 #include "game/global.h"
 #include "game/menu/ob_start_menu.h"
-#include "game/rooms.h"
 
 OBJECT(ob_blossom);
 
@@ -22,7 +21,7 @@ particle_type falling_petals(real gravity, real last_alpha) {
 }
 
 void ob_blossom::create() {
-  if (instance_exists<ob_start_menu>() && room == rm_main_menu && global.start_game) return instance_destroy();
+  if (instance_exists<ob_start_menu>() && global.start_game) return instance_destroy();
   particles = part_system_create();
   part_system_position(particles, view_xview, view_yview);
   part_system_automatic_draw(particles, false);
@@ -45,7 +44,7 @@ void ob_blossom::step() {
   c += 1;
   part_system_position(particles, view_xview, view_yview);
   part_system_depth(particles, 1);
-  const bool in_menu = room == rm_main_menu && instance_exists<ob_start_menu>();
+  const bool in_menu = instance_exists<ob_start_menu>();
   if (in_menu && first<ob_start_menu>().start) timer_destroy += 1;
   else drop_petal(irandom(1) + 1);
   if (timer_destroy == gone_after) instance_destroy();

@@ -1,7 +1,5 @@
 #include "game/menu/ob_sidebuttons.h"
 
-#include <algorithm>
-
 #include "game/editors/obj_surface_main.h"
 #include "game/garage/ob_partshop.h"
 #include "game/global.h"
@@ -29,9 +27,7 @@ void ob_sidebuttons::create() {
 void ob_sidebuttons::begin_step() { slide(); }
 
 void ob_sidebuttons::step() {
-  const room_id has_row[] = {rm_test,      rm_partshop, rm_story_map, rm_garage, rm_cruise,
-                             rm_edit_wrap, rm_drag,     rm_tourn,     rm_town};
-  if (!global.carshop && std::ranges::count(has_row, room) == 0) instance_destroy();
+  if (room == rm_title && !global.carshop) instance_destroy();  // the dealer has closed
   if (global.back) depth = layers::front;
 }
 
@@ -61,7 +57,7 @@ void ob_sidebuttons::draw() {
   store_button();
   is_visible = !inapp_menu;
   garage_or_shop();
-  if (room == rm_title && global.carshop) dealer();
+  if (global.carshop) dealer();
   if (room == rm_edit_wrap) editor_bar();
 }
 
@@ -83,20 +79,19 @@ void ob_sidebuttons::close_settings() { fold(button_y_set, view_scale); }
 void ob_sidebuttons::draw_row() {
   constexpr int backdrop = 44;
   icon(backdrop, button_x[0]);
-  if (room == rm_edit_wrap && instance_exists<obj_surface_main>()) draw_editor_bar();
-  if (room != rm_garage && room != rm_partshop && room != rm_title) return;
+  if (instance_exists<obj_surface_main>()) draw_editor_bar();
+  if (!here().store) return;
   icon(backdrop, button_x[1]);
-  if (room != rm_title) {
+  if (here().next_door != room_id()) {
     icon(backdrop, button_x[2]);
-    icon(room == rm_garage ? 49 : 48, button_x[2], button_c4);
-  } else if (global.carshop) {
-    draw_dealer();
+    icon(here().next_door_icon, button_x[2], button_c4);
   }
+  if (global.carshop) draw_dealer();
   icon(39, button_x[1], inapp_menu ? c_gray : c_white);
 }
 
 void ob_sidebuttons::draw_items() {
-  if (room == rm_partshop && instance_exists<ob_partshop>()) {
+  if (instance_exists<ob_partshop>()) {
     first<ob_partshop>().inv_type = "settings";  // no shelf answers
     first<ob_partshop>().buy_menu = 0;
   }
@@ -137,13 +132,12 @@ void ob_sidebuttons::close_from_beside() {
 
 void ob_sidebuttons::close_by_hand() {
   close_settings();
-  if (room == rm_partshop) first<ob_partshop>().inv_type = "none";
+  first<ob_partshop>().inv_type = "none";
   click(snd_swoosh);
 }
 
 void ob_sidebuttons::open_settings() {
-  if (room == rm_test)
-    for (auto& menu : all<ob_tune_buttons>()) menu.close();
+  for (auto& menu : all<ob_tune_buttons>()) menu.close();
   unfold(button_y_set, view_scale);
 }
 
@@ -170,7 +164,7 @@ void ob_sidebuttons::leave() {
     global.back = 1;
     click(snd_back);
   }
-  if (room == rm_test) global.found_player = global.search_player = 0;
+  global.found_player = global.search_player = 0;
   close_settings();
 }
 
@@ -184,8 +178,7 @@ void ob_sidebuttons::store_button() {
     global.goto_iapstore = 0;
     open_store();
   }
-  const bool sells = room == rm_garage || room == rm_title || room == rm_partshop;
-  if (sells && slot(1, reach - (global.isWidescreen ? 20 : 10)).chosen) {
+  if (here().store && slot(1, reach - (global.isWidescreen ? 20 : 10)).chosen) {
     click();
     open_store();
   }
@@ -193,11 +186,11 @@ void ob_sidebuttons::store_button() {
 }
 
 void ob_sidebuttons::garage_or_shop() {
-  if (room != rm_partshop && room != rm_garage) return;
+  if (here().next_door == room_id()) return;
   const press way = slot(2, reach - (global.isWidescreen ? 20 : 10));
   button_c4 = way.down ? c_dkgray : c_white;
   if (!way.chosen) return;
   inapp_menu = 1;  // nothing else answers on the way out
   click();
-  room_goto(room == rm_garage ? rm_partshop : rm_garage);
+  room_goto(here().next_door);
 }

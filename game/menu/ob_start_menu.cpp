@@ -3,6 +3,7 @@
 #include "game/global.h"
 #include "game/menu/o_dailyReward.h"
 #include "game/menu/ob_blossom.h"
+#include "game/online/krws.h"
 #include "game/online/social.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
@@ -70,6 +71,7 @@ void ob_start_menu::create() {
 // Whoever comes back to the menu has left his race or tournament.
 void ob_start_menu::room_start() {
   global.difficulty = 1;
+  global.rain = 0;
   global.ctf = global.streetbattle = 0;
   global.drag_track = track::none;
   global.tournament_mode = 0;
@@ -92,6 +94,14 @@ void ob_start_menu::begin_step() {
   for (int n = 0; n < 5; n++) glide(current_main_button_y[n], main_button_y[n], update_speed);
 }
 
+static void ask_to_quit() {
+  ask({.text_i = 4, .text = "WARNING###Are you sure you#want to exit?", .yes = [] {
+         if (os_type != os_windows && os_type != os_android) return;
+         first<ob_settings>().game_close = 1;
+         if (krws_is_ready()) krws_player_logout();
+       }});
+}
+
 void ob_start_menu::step() {
   finish_login();
   load_from_cloud();
@@ -106,6 +116,7 @@ void ob_start_menu::step() {
   main_buttons();
   small_buttons();
   place_view();
+  if (key_on(*this, vk_backspace)) ask_to_quit();
   if (global.rim_blur) pulse_light();
 }
 

@@ -161,7 +161,8 @@ void ob_ai_car::start_engine() {
   nos_early_timer = irandom(4);
   nos_use_range = room == rm_drag ? irandom_range(18, 27) : irandom_range(28, 36);
 
-  pre_drag_ai = reaction_enable = 1;
+  pre_drag_ai = room == rm_drag;
+  reaction_enable = 1;
   reaction = irandom(2);
 
   ae = 1;
@@ -188,7 +189,7 @@ void ob_ai_car::step() {
 
   look_for_player();
   pass_by();
-  if (room != rm_partshop && room != rm_drag && room != rm_tourn) check_car_collision();
+  check_car_collision();
   keep_pace();
   take_challenge();
   keep_distance();
@@ -214,7 +215,6 @@ void ob_ai_car::read_model() {
   scr_rim_setup(*this, rim_ai_num);
   scr_part_positions(*this, car);
   if (!police) fit_to_bumpers(*this, car, bodykit_rear, bodykit_front);
-  if (room == rm_tourn) police = 0;
 
   find_bumpers(*this, police ? sp_car_police : sp_car, car);
 }

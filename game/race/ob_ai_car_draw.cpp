@@ -8,11 +8,11 @@ constexpr real in_sight = 1000, earshot = 3200, beyond = 3000;  // px from the p
 constexpr real name_height = 62;
 
 // an opponent from the net, who faces the player in the race garage
-static bool guest() { return room == rm_test && global.found_player; }
+static bool guest() { return bool(global.found_player); }
 
 void ob_ai_car::draw() {
   turn_drawn_wheels();
-  if (room == rm_test ? guest() : car_visible) {
+  if (guest() || car_visible) {
     bool near = !instance_exists<ob_car>() || room == rm_tourn || abs(first<ob_car>().x - x) < in_sight;
     if (near || guest()) {
       // turned about the middle between its wheels, the guest's body hangs on the other one
@@ -29,7 +29,7 @@ void ob_ai_car::draw() {
     if (police) flash_lights();
     draw_label();
   }
-  if (instance_exists<ob_car>() && (room == rm_cruise || room == rm_drag)) mark_edge();
+  if (instance_exists<ob_car>() && here().race) mark_edge();
 }
 
 // Painted anew only when it looks different.

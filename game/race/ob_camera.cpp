@@ -3,7 +3,6 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/race/ob_tune_buttons.h"
-#include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/util/ease.h"
 
@@ -29,7 +28,7 @@ void ob_camera::step() {
   view_hview = picture.new_base_h / 2;
   global.night = 1;
 
-  if (room == rm_test) set_skyline();
+  set_skyline();
   if (camera_x < 20) camera_x += 2;
   if (instance_exists<ob_car>()) follow_car();
 }

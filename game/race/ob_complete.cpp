@@ -117,24 +117,28 @@ void ob_complete::speed_record() {
   record = speed;
 }
 
-void ob_complete::draw() {
-  race_board_x = offset_xview(720, "center");
+void ob_complete::step() {
   uncover();
-  draw_prizes();
   current_main_y = lerp(current_main_y, main_y, 0.3);
-  main_y_set = offset_yview(480, "center");
-  if (buttons_raised() == 0) draw_buttons();
-  draw_sprite_ext(sp_raceboard, room == rm_drag ? 0 : 8, race_board_x, main_y_set + current_main_y, 1, 1, 0, c_white,
-                  1);
-  if (buttons_raised() > 0) draw_buttons();
   roll_prizes();
   if (global.tournament_mode) report_lost_tournament();
   if (text_line_count == pay_money_at) pay_money();
   if (text_line_count == pay_experience_at) pay_experience();
-  draw_level();
-  draw_results();
+  fill_bar();
   touch_buttons();
   watch_video();
+}
+
+void ob_complete::draw() {
+  race_board_x = offset_xview(720, "center");
+  main_y_set = offset_yview(480, "center");
+  draw_prizes();
+  if (buttons_raised() == 0) draw_buttons();
+  draw_sprite_ext(sp_raceboard, room == rm_drag ? 0 : 8, race_board_x, main_y_set + current_main_y, 1, 1, 0, c_white,
+                  1);
+  if (buttons_raised() > 0) draw_buttons();
+  draw_level();
+  draw_results();
 }
 
 // The board falls in, swings a little too far, and settles; then one line after the other appears.
@@ -293,10 +297,7 @@ void ob_complete::level_up() {
   global.save = 1;
 }
 
-void ob_complete::draw_level() {
-  const panel_sheet on{race_board_x + 67, main_y_set + current_main_y + 51};
-  const real filled = clamp(exp_lerp / experience_needed(level_prev), 0, 1);
-
+void ob_complete::fill_bar() {
   if (const real needed = experience_needed(level_prev); exp_lerp >= needed) {
     exp_lerp = 0;
     exp_prev = clamp(exp_prev - needed, 0, 1000000000);
@@ -306,7 +307,11 @@ void ob_complete::draw_level() {
   }
   level_up();
   exp_lerp = lerp(exp_lerp, exp_prev, 0.3);
+}
 
+void ob_complete::draw_level() {
+  const panel_sheet on{race_board_x + 67, main_y_set + current_main_y + 51};
+  const real filled = clamp(exp_lerp / experience_needed(level_prev), 0, 1);
   draw_set_font(fnt_pixel);
   draw_level_emblem(on, level_prev);
   draw_level_bar(on, level_prev, filled, exp_ts - 1);

@@ -32,6 +32,7 @@ struct ob_complete : instance {
 
   ob_complete() { depth = layers::board; }
   void create() override;
+  void step() override;
   void draw() override;
 
  private:
@@ -39,15 +40,17 @@ struct ob_complete : instance {
   void speed_record();
 
   void uncover();
-  void draw_prizes();
-  void draw_buttons();
   void roll_prizes();
   void report_lost_tournament();
   void pay_experience();
   void pay_money();
   void level_up();
-  void draw_level();
-  void draw_results();
+  void fill_bar();
   void touch_buttons();
   void watch_video();
+
+  void draw_prizes();
+  void draw_buttons();
+  void draw_level();
+  void draw_results();
 };

@@ -3,12 +3,14 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/layers.h"
+#include "game/race/ob_complete.h"
 #include "game/rooms.h"
 #include "game/util/ease.h"
 
 OBJECT(ob_hud);
 
 namespace {
+constexpr real result_after = 400;  // of tmr
 constexpr real end_sound = 400, end_timer = 600, false_start_end = 500;
 constexpr real sweep = 265, sweep_step = 5;  // degrees that the needles turn when the race is entered
 }  // namespace
@@ -85,6 +87,37 @@ void ob_hud::step() {
   }
 }
 
+// When everybody stands where this step leaves him
+void ob_hud::end_step() {
+  if (auto& car = first<ob_car>(); instance_exists<ob_car>())
+    mph_clock = max(mph_clock, abs(round(car.xspeed * mph_of_speed)));
+  if (global.ctf) earn_by_flag();
+  end_race();
+}
+
+// Whoever carries the flag is paid for every step.
+void ob_hud::earn_by_flag() {
+  if (instance_exists<ob_loading>()) ctf_start = 1;
+  else if (ctf_start == 1) ctf_start = 2;
+  if (first<ob_car>().flag && ctf_start == 2)
+    money_earned_ctf = clamp(money_earned_ctf + global.money_lvl * 0.51 * (global.difficulty * 0.25 + 0.5), 0, 68500);
+}
+
+void ob_hud::end_race() {
+  if (!(global.finish && global.ai_finish)) {
+    alpha = 0;
+    return;
+  }
+  if (tmr > result_after) {
+    if (alpha < 0.5) alpha += 0.1;
+    if (!instance_exists<ob_complete>()) instance_create<ob_complete>(0, 0);
+  }
+  if (first<ob_complete>().player_win && !global.falsestart && !instance_exists<ob_confetti>()) {
+    instance_create<ob_confetti>(0, 0);
+    show_debug_message("confetti made");
+  }
+}
+
 void ob_hud::room_start() { needle_check_on = 1; }
 
 void ob_hud::destroy() { remove_touch_keys(); }
@@ -101,7 +134,7 @@ void ob_hud::add_touch_keys() {
 
   add_touch_key(w - 60, h - 100, 59, 100, vk_right);  // gas
   // lanes, on the side away from the lever
-  if ((room == rm_cruise || room == rm_level_maker) && (!global.tilt || os_type == os_windows)) {
+  if (room != rm_drag && (!global.tilt || os_type == os_windows)) {
     const real key_x = lever_right ? real(0) : w - 100;
     const real top = max(h - 300, 46), reach = (h - 100 - top) / 2;  // below the settings button
     add_touch_key(key_x, top, 80, reach, vk_up);

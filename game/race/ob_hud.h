@@ -6,6 +6,8 @@
 #include "game/objects.h"
 #include "game/ui/pull_down_menu.h"
 
+constexpr real mph_of_speed = 2;
+
 struct ob_hud : instance, pull_down_menu {
   real hud_alpha;
   real alpha;  // the darkness over the picture when the race is over
@@ -43,6 +45,7 @@ struct ob_hud : instance, pull_down_menu {
   void destroy() override;
   void begin_step() override;
   void step() override;
+  void end_step() override;
   void draw() override;
   void draw_gui() override;
   void room_start() override;
@@ -50,6 +53,9 @@ struct ob_hud : instance, pull_down_menu {
   void fit_view();  // after the view has changed its shape
 
  private:
+  void earn_by_flag();
+  void end_race();
+
   struct frame {  // what the display is fitted into: the view, or the screen while the level editor runs
     real left, top, right, bottom;
     real middle() const { return (left + right) * 0.5; }
@@ -63,7 +69,6 @@ struct ob_hud : instance, pull_down_menu {
   void draw_strip_clock(const frame& f);
   void draw_street_battle(const frame& f);
   void draw_street_clock(const frame& f);
-  void end_race();
   void draw_lever_hint(const frame& f);
   void side_menu();
   void add_touch_keys();

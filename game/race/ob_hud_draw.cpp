@@ -1,8 +1,7 @@
-// What the race display shows, and what follows from it: the end of the race and the menu.
+// What the race display shows, and its menu.
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
-#include "game/race/ob_complete.h"
 #include "game/race/ob_hud.h"
 #include "game/race/ob_shifter.h"
 #include "game/race/ob_stage.h"
@@ -12,8 +11,7 @@
 #include "game/util/shapes.h"
 
 namespace {
-constexpr real mph_of_speed = 2, kmh_of_speed = 3.2;
-constexpr real result_after = 400;  // of tmr
+constexpr real kmh_of_speed = 3.2;
 constexpr real start_line = 750, strip_length = 129;
 constexpr real battle_bar = 218;
 
@@ -75,10 +73,10 @@ void ob_hud::draw_display(const frame& f) {
   if (hidden && hud_alpha > 0) hud_alpha -= 0.1;
   if (hud_alpha > 0) {
     draw_set_alpha(hud_alpha);
-    if (room == rm_drag || room == rm_cruise || room == rm_level_maker) draw_instruments(f);
+    draw_instruments(f);
     if (auto& car = first<ob_car>(); car.RPM > car.REV_LIMIT - 200) {
       // who has raced only on EASY learns here that it is his turn to shift
-      const bool his_turn = global.paddle_shift && global.difficulty != 1 && (global.go || room != rm_drag);
+      const bool his_turn = global.paddle_shift && global.difficulty != 1 && global.go;
       if (his_turn) gauge(plus_paddle(), f.middle() - 360, f.bottom, make_colour_rgb(255, 110, 90), hud_alpha);
       draw_set_blend_mode(bm_add);
       gauge(7, f.middle() - 360, f.bottom, c_red, hud_alpha);
@@ -87,7 +85,6 @@ void ob_hud::draw_display(const frame& f) {
     }
     draw_set_alpha(1);
   }
-  end_race();
   draw_lever_hint(f);
 }
 
@@ -141,7 +138,6 @@ void ob_hud::draw_instruments(const frame& f) {
     draw_set_halign(fa_right);
     draw_set_colour(c_white);
     draw_text(f.middle() + 7, f.bottom - 23, abs(round(speed)));
-    mph_clock = max(mph_clock, abs(round(car.xspeed * mph_of_speed)));
   }
 
   if (room == rm_drag) draw_strip_clock(f);
@@ -214,7 +210,7 @@ void ob_hud::draw_dials(const frame& f, ob_car& car) {
 
 // Shown while the wheels spin and before the start.
 void ob_hud::draw_tyre_gauge(const frame& f, ob_car& car) {
-  const bool before_start = room == rm_drag && !global.go;
+  const bool before_start = !global.go;
   if (car.current_car_xpos < 0.9 || before_start) {
     if (tire_gauge_a < 1) tire_gauge_a += 0.01;
     else tire_gauge_timer = before_start ? 300 : 90;
@@ -302,13 +298,6 @@ void ob_hud::draw_street_battle(const frame& f) {
 }
 
 void ob_hud::draw_street_clock(const frame& f) {
-  if (global.ctf && instance_exists<ob_car>()) {
-    if (instance_exists<ob_loading>()) ctf_start = 1;
-    else if (ctf_start == 1) ctf_start = 2;
-    if (first<ob_car>().flag && ctf_start == 2)
-      money_earned_ctf = clamp(money_earned_ctf + global.money_lvl * 0.51 * (global.difficulty * 0.25 + 0.5), 0, 68500);
-  }
-
   const real x = f.right - 10, y = f.top + 1;
   if (global.streetrace || global.ctf) {  // who only cruises has no time to beat
     plate(f.right - 61, f.top, hud_alpha);
@@ -319,21 +308,6 @@ void ob_hud::draw_street_clock(const frame& f) {
     draw_set_font(global.pixel_font);
     draw_text_shadow(x, y + 25, "$" + string(round(money_earned_ctf)), c_yellow, c_black);
     draw_set_colour(c_white);
-  }
-}
-
-void ob_hud::end_race() {
-  if (!(global.finish && global.ai_finish)) {
-    alpha = 0;
-    return;
-  }
-  if (tmr > result_after) {
-    if (alpha < 0.5) alpha += 0.1;
-    if (!instance_exists<ob_complete>()) instance_create<ob_complete>(0, 0);
-  }
-  if (first<ob_complete>().player_win && !global.falsestart && !instance_exists<ob_confetti>()) {
-    instance_create<ob_confetti>(0, 0);
-    show_debug_message("confetti made");
   }
 }
 

@@ -60,6 +60,7 @@ void ob_stage::end_step() {
   race_m = global.race_l;
   light_lamps();
   count_down();
+  first<ob_car>().time_reaction();
   run_clocks();
   book_result();
   put_back();

@@ -172,6 +172,7 @@ void ob_tournament::room_end() {
 }
 
 void ob_tournament::step() {
+  if (key_on(*this, vk_backspace)) leave_tournament();
   sway();
   part_emitter_region(partAir, partAir_em, view_xview, view_xview + 1.75 * view_wview, view_yview,
                       view_yview + view_hview, ps_shape_rectangle, ps_distr_linear);

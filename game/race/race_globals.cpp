@@ -14,8 +14,9 @@ const std::vector<global_row> race_rows = {
 
 void race_globals::new_race() {
   static_cast<race_state&>(*this) = {};
-  go = room != rm_drag;  // elsewhere there is no tree to wait for
-  if (room == rm_drag || room == rm_cruise) win = timer = timer2 = 0;
+  pre_drag = room == rm_drag;
+  go = !pre_drag;  // elsewhere there is no tree to wait for
+  if (here().race) win = timer = timer2 = 0;
 }
 
 void race_globals::pay_winnings() {

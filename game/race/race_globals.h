@@ -9,7 +9,7 @@ constexpr char none[] = "none", tsukuba[] = "tsukuba", fugi[] = "fugi";
 
 // What every race begins with
 struct race_state {
-  real pre_drag = 1, pre_drag2, pre_drag3, start_drag, start_drag_ai;  // the way to the line
+  real pre_drag, pre_drag2, pre_drag3, start_drag, start_drag_ai;  // the way to the line
   real go, falsestart, finish, ai_finish;
   real stop_pedal, press_gas, press_brake, shiftup, shiftdown, horn;
   real streetrace;

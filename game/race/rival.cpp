@@ -123,7 +123,7 @@ void ob_ai_car::match_player() {
     if (police && room != rm_drag) offsets(14, -30, -5);
   }
   hp_set = player.can.power + difficulty_offset_hp;
-  if (global.tournament_mode && room == rm_drag) tune_for_tournament();
+  if (global.tournament_mode) tune_for_tournament();
 
   REV_LIMIT = player.REV_LIMIT;
   car_liter = player.can.engine_liter;
@@ -175,7 +175,7 @@ void ob_ai_car::set_gears() {
 void ob_ai_car::move() {
   const bool driving = room != rm_partshop && room != rm_tourn;
   if (driving) {
-    if (room == rm_drag && (pre_drag_ai || pre_drag_ai2)) {
+    if (pre_drag_ai || pre_drag_ai2) {
       gear[1] = rolling_first_gear;
       if (pre_drag_ai2) hp_set = clamp(hp_set, weakest_burnout, 3000);
     }
@@ -211,7 +211,7 @@ void ob_ai_car::move() {
 
 // A racing driver uses his revs; in traffic one shifts early. Either needs a moment before the gear is in.
 void ob_ai_car::shift_gears() {
-  if (clutch_released || !(global.go || room == rm_cruise)) return;
+  if (clutch_released || !global.go) return;
   const bool careful(acc_ai);
   const real lowest = careful ? 2500 : 3000, highest = REV_LIMIT - (careful ? shift_offset : real(1000));
   gas_rpm = 0;
@@ -243,13 +243,12 @@ void ob_ai_car::shift_gears() {
 
 void ob_ai_car::use_nitrous() {
   if (nos_hp_set <= 0) return;
-  const bool started = global.go || room != rm_drag;
-  if (!nos && nos_tank > 15 && (nos_early || (started && xspeed >= nos_use_range))) {
+  if (!nos && nos_tank > 15 && (nos_early || (global.go && xspeed >= nos_use_range))) {
     if (nos_early) nos_tank *= 0.85;
     nos_early = 0;
     nos = 1;
   }
-  feed_nitrous(nos_hp_set, started);
+  feed_nitrous(nos_hp_set, global.go);
 }
 
 void ob_ai_car::accelerate() {
@@ -262,7 +261,7 @@ void ob_ai_car::accelerate() {
   }
   face_wind();
   run_acc = (hp + 0.1) * wind_friction * weight_to_power;
-  if (pre_drag_ai && room == rm_drag) run_acc = creep;
+  if (pre_drag_ai) run_acc = creep;
   if (RPM >= REV_LIMIT) {
     run_acc = 0;
     RPM = REV_LIMIT - limiter_drop;
@@ -274,7 +273,7 @@ void ob_ai_car::accelerate() {
 
   if (gas_pressed && racing()) {
     find_grip();
-  } else if ((global.start_drag_ai || room == rm_cruise) && !brake_pressed) {
+  } else if (racing() && !brake_pressed) {
     traction_update_speed = 0.1;
     wheel_spin = 1;
   }
@@ -282,7 +281,7 @@ void ob_ai_car::accelerate() {
 }
 
 // in a race where wheels may spin: on the strip only once the car is staged
-bool ob_ai_car::racing() const { return room == rm_cruise || (room == rm_drag && global.start_drag_ai); }
+bool ob_ai_car::racing() const { return room == rm_cruise || global.start_drag_ai; }
 
 void ob_ai_car::release_clutch() {
   if (!clutch_released) return;

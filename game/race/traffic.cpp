@@ -22,8 +22,7 @@ void ob_ai_car::pass_by() {
   depth = -y;
   if (xspeed <= 0) return;
   image_xscale = 1;
-  const bool open_ended = room == rm_cruise || room == rm_drag || room == rm_town || room == rm_tourn;
-  if (x > room_width && !open_ended) spawn += 1;
+  if (x > room_width && !here().drive) spawn += 1;
   if (spawn == comes_again) come_as_another();
 }
 
@@ -79,8 +78,7 @@ void ob_ai_car::check_car_collision() {
 
 void ob_ai_car::keep_pace() {
   const bool merging = car_in_range && xspeed > 0 && !did_crash && lanechange;
-  if (room != rm_drag && merging && collision_rectangle<ob_ai_car>(x + 130, y - 32, x + 330, y - 28, this))
-    shed(braking / 2);
+  if (merging && collision_rectangle<ob_ai_car>(x + 130, y - 32, x + 330, y - 28, this)) shed(braking / 2);
   if (room != rm_cruise || racemode) return;
   if (xspeed > cspeed + 1) xspeed -= 0.5;
   if (xspeed < cspeed && !police_parked) xspeed += 0.2;

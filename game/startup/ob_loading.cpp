@@ -15,18 +15,16 @@ constexpr int tip_band = 54;    // darker, for the words
 
 OBJECT(ob_loading);
 
-static bool before_a_race() { return room == rm_drag || room == rm_cruise; }
-
 void ob_loading::create() {
   randomize();
   t = irandom(12);
   if (t == 11 && (!global.adsEnabled || os_type == os_windows)) t = 12;
   alpha = !global.back;
   mg = 1;
-  timerset = before_a_race() ? 50 : 1;
+  timerset = here().race ? 50 : 1;
   ad_timer = 100;
 
-  if (!before_a_race() || !global.adsEnabled || global.tournament_mode || global.back) return;
+  if (!here().race || !global.adsEnabled || global.tournament_mode || global.back) return;
   global.ads_counter += 1;
   if (global.ads_counter > 7) global.ads_counter = 0;
   bool its_turn = global.ads_counter == 1 || global.ads_counter == 4;
@@ -88,8 +86,8 @@ void ob_loading::step() {
     s += wheel_step;
     if (alpha >= 1) i += 1;
     if (i > 10) {
-      if (room == rm_edit_wrap) global.go_garage = 1;
-      room_goto(room == rm_edit_wrap ? rm_title : rm_main_menu);
+      if (here().way_back == rm_title) global.go_garage = 1;
+      room_goto(here().way_back);
       global.back = 0;
     }
   } else {
@@ -111,7 +109,7 @@ void ob_loading::step() {
 }
 
 void ob_loading::draw() {
-  bool race = before_a_race();
+  const bool race = here().race;
   real right = view_xview + view_wview, bottom = view_yview + view_hview;
   const bool see_venue = race && !global.back;
   draw_set_alpha(see_venue ? alpha * shade : alpha);

@@ -9,9 +9,7 @@
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/online/flox.h"
-#include "game/online/krws.h"
 #include "game/online/objFlox.h"
-#include "game/race/ob_tournament.h"
 #include "game/rooms.h"
 #include "game/start.h"
 #include "game/ui/ob_message.h"
@@ -46,7 +44,18 @@ void ob_settings::create() {
   if (!global.newuser) global.tutorial_state = 1;
   global.blur = 1;
 
+  make_fonts();
   start_services();
+}
+
+void ob_settings::make_fonts() {
+  // a backtick stands where the apostrophe would be
+  std::string letters;
+  for (char c = ' '; c <= '~'; c++)
+    if (c != '`') letters += c == '\'' ? '`' : c;
+  global.pixel_font = font_add_sprite_ext(sp_font_pixel, letters + "éàßôÑÄ♥", true, 2);
+  global.ticker_font = font_add_sprite_ext(sp_font_ticker, "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: `", true, 3);
+  box_font = font_add_sprite_ext(sp_font_pixel, string_replace_all(letters, "`", "'"), true, 2);
 }
 
 void ob_settings::game_start() {
@@ -67,7 +76,6 @@ void ob_settings::step() {
   save_when_asked();
   global.car_slot_own = clamp(global.car_slot_own, 2, 6);
 
-  if (room == rm_main_menu) global.rain = 0;
   fade_music();
   set_sky();
   back_key();
@@ -129,7 +137,7 @@ void ob_settings::save_when_asked() {
 
 // It falls silent for races, and goes on afterwards where it stopped.
 void ob_settings::fade_music() {
-  const bool racing = room == rm_cruise || room == rm_drag;
+  const bool racing = here().race;
   if (!global.music) bgm_main_g = 0;
   else if (racing) bgm_main_g = max(bgm_main_g - music_step, 0);
   else if (!global.gamestart) bgm_main_g = min(bgm_main_g + music_step, music_top);
@@ -151,23 +159,11 @@ void ob_settings::set_sky() {
                                    : sky_blue;
 }
 
-static void ask_to_quit() {
-  ask({.text_i = 4, .text = "WARNING###Are you sure you#want to exit?", .yes = [] {
-         if (os_type != os_windows && os_type != os_android) return;
-         first<ob_settings>().game_close = 1;
-         if (krws_is_ready()) krws_player_logout();
-       }});
-}
-
 void ob_settings::back_key() {
-  if (!key_on(*this, vk_backspace)) return;
-  const bool asks = room == rm_cruise || room == rm_drag || room == rm_edit_wrap;  // leaving isn't that easy
-  if (room == rm_main_menu) ask_to_quit();
-  else if (room == rm_tourn) leave_tournament();
-  else if (!asks && !global.tuning && !first<ob_partshop>().buy_menu && !first<ob_title_menu>().row_waits()) {
-    click(snd_back);
-    global.back = 1;
-  }
+  if (here().own_way_out || !key_on(*this, vk_backspace)) return;
+  if (global.tuning || first<ob_partshop>().buy_menu || first<ob_title_menu>().row_waits()) return;
+  click(snd_back);
+  global.back = 1;
 }
 
 void ob_settings::keep_in_range() {
@@ -230,18 +226,13 @@ void ob_settings::room_start() {
   audio_set_master_gain(0, global.sound_v ? loud : 0);
   if (global.start_game) global.save = 1;
 
-  if (room == rm_partshop || room == rm_story_map) {
-    sound own = room == rm_partshop ? snd_shop : bgm_map;
-    audio_sound_gain(own, loud, 190);
-    start_or_resume(bgm_main, own, 10);
-    audio_sound_gain(bgm_title, 0, 190);
-  } else {
-    audio_sound_gain(bgm_map, 0, 190);
-    audio_sound_gain(snd_shop, 0, 190);
-    audio_sound_gain(bgm_title, loud, 90);
-  }
+  const sound own = here().music;
+  for (room_id other{0}; *room_name(other); other.number++)
+    if (about(other).music != own) audio_sound_gain(about(other).music, 0, 190);
+  audio_sound_gain(own, loud, own == bgm_title ? 90 : 190);
+  if (own != bgm_title) start_or_resume(bgm_main, own, 10);
 
-  if (room == rm_cruise || room == rm_drag) {
+  if (here().race) {
     global.night = global.night_set;
     global.rain = global.rain_set;
     global.snow = global.snow_set;

@@ -48,6 +48,7 @@ struct ob_settings : instance {
   void stay();
 
  private:
+  void make_fonts();
   void start_services();
   void social_login();
   void cloud_login_again();

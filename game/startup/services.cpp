@@ -1,4 +1,4 @@
-// What ob_settings has to do with the world outside: fonts aside, all of it can fail without harm to the game.
+// What ob_settings has to do with the world outside. All of it can fail without harm to the game.
 #include "runner/services.h"
 #include "content/assets.h"
 #include "game/data/savegame.h"
@@ -13,14 +13,6 @@
 #include "runner/input.h"
 
 void ob_settings::start_services() {
-  // a backtick stands where the apostrophe would be
-  std::string letters;
-  for (char c = ' '; c <= '~'; c++)
-    if (c != '`') letters += c == '\'' ? '`' : c;
-  global.pixel_font = font_add_sprite_ext(sp_font_pixel, letters + "éàßôÑÄ♥", true, 2);
-  global.ticker_font = font_add_sprite_ext(sp_font_ticker, "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: `", true, 3);
-  box_font = font_add_sprite_ext(sp_font_pixel, string_replace_all(letters, "`", "'"), true, 2);
-
   facebook_init();
   global.facebook_did_init = 1;
   instance_create<o_dailyInit>(0, 0);

@@ -16,8 +16,7 @@ void ob_reward_video::step() {
   if (!did_play) {
     did_play = 1;
     show_debug_message("SSC --- RUN --- ssc_rewardvideo_show");
-    const bool racing = room == rm_drag || room == rm_cruise;
-    show_debug_message(string(isa_rv_show(racing ? "Level_Complete" : "DefaultRewardedVideo")));
+    show_debug_message(string(isa_rv_show(here().race ? "Level_Complete" : "DefaultRewardedVideo")));
   }
   const auto& adverts = first<ob_settings>();
   follow(adverts.v_reward_show || adverts.v_reward_open, adverts.v_reward_fail, adverts.v_reward_close);

@@ -48,7 +48,7 @@ void ob_banner::draw() {
   if (yscale < 1) yscale += 0.25;
 
   texture_set_interpolation(false);
-  const bool racing = (room == rm_drag || room == rm_cruise) && !instance_exists<ob_complete>();
+  const bool racing = here().race && !instance_exists<ob_complete>();
   const bool empty_lane = racing && room == rm_drag;  // on the street there may be traffic
   const real height = view_yview + view_hview * 0.5 - (instance_exists<ob_inappstore>() ? 15 : empty_lane ? 10 : 60);
   real middle = view_xview + view_wview * 0.5;
@@ -64,7 +64,7 @@ void ob_banner::draw() {
 
   if (alpha <= 0) {
     // a street battle begins when its announcement has ended
-    if (global.si == cruise_go && global.streetbattle && room == rm_cruise) first<ob_hud>().street_battle_start = 1;
+    if (global.si == cruise_go && global.streetbattle) first<ob_hud>().street_battle_start = 1;
     instance_destroy();
   }
 }

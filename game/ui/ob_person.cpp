@@ -38,7 +38,7 @@ void ob_person::step() {
     stop_walk = 1;
     visible = 0;
   }
-  if (room == rm_partshop && instance_exists<ob_partshop>()) {  // which draws him
+  if (instance_exists<ob_partshop>()) {  // which draws him
     visible = 0;
     stop_walk = 1;
   }

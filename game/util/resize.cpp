@@ -9,8 +9,7 @@
 
 static bool fit_view(ob_settings& settings, real w, real h) {
   if (w <= 0 || h <= 0) return false;
-  const bool race = room == rm_cruise || room == rm_drag;
-  settings.new_base_w = race ? max(settings.base_w, settings.base_h * w / h) : settings.base_w;
+  settings.new_base_w = here().race ? max(settings.base_w, settings.base_h * w / h) : settings.base_w;
   settings.new_base_h = settings.new_base_w * h / w;
   view_wview = view_wport = settings.new_base_w;
   view_hview = view_hport = settings.new_base_h;
