@@ -75,7 +75,7 @@ void ob_title_menu::open_dealer() {
   ask_for_region();
 }
 
-void ob_title_menu::draw_dealer() {
+void ob_title_menu::showroom() {
   draw_sprite(sp_start, 23, view_xview + (view_wview - 720) / 2, view_yview + view_hview - 480);
   if (sort_choose) return choose_region();
   show_slots();

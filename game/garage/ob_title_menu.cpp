@@ -168,7 +168,7 @@ void ob_title_menu::draw() {
     if (global.tuning) draw_parts_frame();
   }
   draw_wallet();
-  if (global.carshop) draw_dealer();
+  if (global.carshop) showroom();
   if (drag) draw_darkness(alpha);
 }
 

@@ -75,10 +75,10 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
   void draw_dyno();
 
   // tuning_card.cpp
-  void draw_bar_options();
-  void draw_figures();
-  void draw_gears();
-  void draw_tuning();
+  void card_pages();
+  void figures_page();
+  void gears_page();
+  void tuning_page();
   void card_tabs();
   void gear_buttons();
   void reset_question();
@@ -86,7 +86,7 @@ struct ob_title_menu : instance, counters, car_dealer, tuning_card {
 
   // dealer.cpp
   void open_dealer();
-  void draw_dealer();
+  void showroom();
   void choose_region();
   void show_slots() const;
   void browse();

@@ -29,7 +29,7 @@ void write(real right, real top, const std::string& text) {
 }
 }  // namespace
 
-void ob_title_menu::draw_bar_options() {
+void ob_title_menu::card_pages() {
   if (global.tune_edit) tuning_options = tuning_fine = tuning_reset = tuning_help = 0;
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_right);
@@ -39,9 +39,9 @@ void ob_title_menu::draw_bar_options() {
     draw_text_shadow(268, 128, string(with_it.class_), text_colour, text_shade, 2, 1.25);
     draw_set_valign(fa_top);
   }
-  if (tuning_options == figures) draw_figures();
-  if (tuning_options == gears) draw_gears();
-  if (tuning_options == tuning) draw_tuning();
+  if (tuning_options == figures) figures_page();
+  if (tuning_options == gears) gears_page();
+  if (tuning_options == tuning) tuning_page();
   if (!global.tune_edit) card_tabs();
   draw_set_halign(fa_left);
   draw_set_colour(c_white);
@@ -69,7 +69,7 @@ void ob_title_menu::card_tabs() {
 
 // ---- what the car can do
 
-void ob_title_menu::draw_figures() {
+void ob_title_menu::figures_page() {
   layer(28);
   const auto& car = global.car_s[global.car_sel];
   if (car.engine_hp > 0) layer(41);
@@ -86,7 +86,7 @@ void ob_title_menu::draw_figures() {
 
 // ---- gears
 
-void ob_title_menu::draw_gears() {
+void ob_title_menu::gears_page() {
   layer(29);
   auto& car = global.car_s[global.car_sel];
   if (press_on(*this, on_card(165, 113, 32, 28)).began) {
@@ -134,7 +134,7 @@ void ob_title_menu::gear_buttons() {
 
 // ---- what the parts allow
 
-void ob_title_menu::draw_tuning() {
+void ob_title_menu::tuning_page() {
   layer(30);
   auto& car = global.car_s[global.car_sel];
   const bool drops = car.drop_max >= 5, launches = instance_exists<ob_car>() && car.ecu >= 2 && mod(car.ecu, 2) == 0,

@@ -31,6 +31,16 @@ void ob_camera::step() {
   set_skyline();
   if (camera_x < 20) camera_x += 2;
   if (instance_exists<ob_car>()) follow_car();
+
+  if (searching()) timer_p += 0.1;
+  if (timer_p == 6) {
+    global.found_player = 1;
+    timer_p = 0;
+  }
+}
+
+bool ob_camera::searching() const {
+  return global.search_player && !global.found_player && first<ob_tune_buttons>().menu_online;
 }
 
 void ob_camera::set_skyline() {
@@ -76,13 +86,7 @@ void ob_camera::room_start() { global.found_player = 0; }
 void ob_camera::room_end() { global.found_player = 0; }
 
 void ob_camera::draw_gui() {
-  const auto& menu = first<ob_tune_buttons>();
-  if (!global.search_player || global.found_player || !menu.menu_online) return;
-  timer_p += 0.1;
-  if (timer_p == 6) {
-    global.found_player = 1;
-    timer_p = 0;
-  }
+  if (!searching()) return;
   display_set_gui_size(view_wview, view_hview);
   draw_set_font(fnt_medpixel);
   draw_set_colour(c_white);

@@ -21,4 +21,5 @@ struct ob_camera : instance {
  private:
   void set_skyline();
   void follow_car();
+  bool searching() const;
 };
