@@ -76,13 +76,16 @@ void shadowed(canvas& c, int x, int y, std::string_view words, colour p, const f
 }
 void title(canvas& c, const box& b, std::string_view words, const paint& p, int scale, colour edge, double slant) {
   if (words.empty()) return;
-  int high = 10 * scale, w = (pixel_face.width(words) - 2) * scale;
-  canvas t(w + 8 + int(high * slant), high + 8), flat(w, high);
-  flat.text(0, -2 * scale, words, white, scale);
+  const int high = 10 * scale, over = 2 * scale, w = (pixel_face.width(words) - 2) * scale;
+  canvas t(w + 8 + int(high * slant), high + 2 * over + 8), flat(w, high + 2 * over);
+  flat.text(0, 0, words, white, scale);
   box all{0, 0, w, high};
-  for (int y = 0; y < high; y++)
-    for (int x = 0; x < w; x++)
-      if (flat.get(x, y).a) t.dot(x + 4 + int((high - 1 - y) * slant), y + 4, p.each ? p.each(x, y, all) : p.one);
+  for (int row = 0; row < flat.h; row++)  // dollar signs and commas are taller than capitals
+    for (int x = 0; x < w; x++) {
+      const int y = row - over, tone_row = std::clamp(y, 0, high - 1);
+      if (flat.get(x, row).a)
+        t.dot(x + 4 + int((high - 1 - tone_row) * slant), row + 4, p.each ? p.each(x, tone_row, all) : p.one);
+    }
   for (int i = 0; i < std::max(1, scale / 2); i++) t.outline(edge, true);
   c.put(t, b.x + (b.w - t.w) / 2, b.y + (b.h - t.h) / 2);
 }

@@ -57,8 +57,8 @@ struct part_type {
   part_icon icon = {};
   part_shelf shelf = {};
   flair shown_as_flair = flair::never;
-  const char* list = nullptr;     // what its list is called, unless that is the name
-  const char* caption = nullptr;  // over an opened crate, the same
+  const char* list = nullptr;   // what its list is called, unless that is the name
+  const char* words = nullptr;  // as players read it, the same
 
   constexpr const char* list_name() const { return list ? list : name; }
 };

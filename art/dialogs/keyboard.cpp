@@ -94,8 +94,8 @@ DRAW(sp_controls) {
 }
 
 DRAW(sp_profile) {
-  c.rect(0, 0, 79, 79, 0x34343e);
-  c.oval(25, 14, 30, 32, 0x8a8a98), c.round(10, 50, 59, 40, 18, 0x8a8a98);
+  c.rect(0, 0, 79, 79, bands({0x3f5a78, 0x4a6a8a, 0x587c9c, 0x6890ac}));  // behind the player's own face
+  c.frame(0, 0, 79, 79, look::edge, 2);
 }
 
 // a hand on a gear lever: it bobs up and down beside the real one, mirrored on the other side

@@ -54,8 +54,11 @@ void ob_car::draw_hub() {
   auto& lift = first<ob_lift>();
   auto& menu = first<ob_title_menu>();
   if (instance_exists<ob_lift>() && instance_exists<ob_title_menu>() && global.tuning && !menu.tune &&
-      !global.custimize)
-    draw_sprite(lift.sprite_index, lift.image_index, lift.x, lift.y - 15);
+      !global.custimize) {
+    enum { post, edge_of_its_bay };
+    draw_sprite(sp_garage_lift, post, lift.x, lift.y - 15);
+    draw_sprite(sp_garage_lift, edge_of_its_bay, lift.x, lift.y);
+  }
 
   if (global.story_truck) return;
   real under = 20 - 1.5 * lift.l;

@@ -9,10 +9,11 @@ constexpr int across = 28, down = 24;  // from button to button
 constexpr int colours_left = 90, tools_left = 220, settings_left = 350, utilities_right = 180;
 constexpr int buttons_up = 54;  // from the lower edge
 
+static constexpr int none = -1;
 static constexpr struct {
   const char* title;
   int tool;   // that is shown with it
-  int marks;  // round the buttons that it explains
+  int marks;  // round the buttons that it explains; those in the top row are marked there
 } help[] = {{"COLOR SELECTION", tool::pen, 0},
             {"PEN TOOL", tool::pen, 1},
             {"LINE TOOL", tool::line, 1},
@@ -23,7 +24,7 @@ static constexpr struct {
             {"SPRAY TOOL", tool::spray, 4},
             {"STICKER TOOL", tool::sticker, 1},
             {"UTILITIES", tool::pen, 2},
-            {"VIEW MODES", tool::pen, 3}};
+            {"VIEW MODES", tool::pen, none}};
 
 void obj_surface_main::open_help(real page) {
   instance_destroy_all<ob_color_slider>();
@@ -43,9 +44,9 @@ void obj_surface_main::turn_page() {
 }
 
 void obj_surface_main::draw_help() const {
-  constexpr int at_top = 3, whole = 360, below_title = 326;
+  constexpr int below_title = 326;
   const int marks = help[int(info_page)].marks;
-  draw_sprite(sp_info_page, marks, 0, marks == at_top ? real(whole) : view_hview);
+  if (marks != none) draw_sprite(sp_info_page, marks, 0, view_hview);
   draw_sprite(sp_info_text, info_page, 0, max(view_hview, below_title));
 }
 

@@ -136,16 +136,11 @@ void ob_crate::draw_prize() const {
   if (prize.type == types::rims) shine(sp_prizerim, burning / 2, 2);
 }
 
-static std::string caption_of(const part_row& prize) {
-  const char* own = find_type(prize.type).caption;
-  return prize.type == cash_prize ? "MONEY" : own ? own : string_upper(prize.type);
-}
-
 // On a plate, because the garage behind it has all colours.
 void ob_crate::draw_name() const {
   const real shown = age - name_comes, alpha = min(shown * 0.1, 1.75 - (age - name_goes) * 0.05);
   if (alpha <= 0) return;
-  const std::string kind = caption_of(prize);
+  const std::string kind = prize.type == cash_prize ? "MONEY" : string_upper(part_kind(prize));
   const colour worth = value_colour(prize.value);
   constexpr int edge = 9, gap = 5, letters = 14;
   draw_set_font(global.pixel_font);

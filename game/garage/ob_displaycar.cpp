@@ -12,6 +12,7 @@ constexpr real gliding = 0.2;       // of the way that is left, each step
 constexpr real rolling = 3.14;      // degrees by which its wheels turn in a pixel
 constexpr real out_of_sight = 200;  // px beyond the view
 constexpr real special_paints = 9;  // the last ones, which no new car wears
+constexpr real enlarged = 1.5;      // three large pixels for two
 constexpr real newest = 186;        // models from here on carry a ribbon
 
 void ob_displaycar::create() { plain_looks(*this); }
@@ -48,6 +49,9 @@ void ob_displaycar::step() {
 void ob_displaycar::draw() {
   if (first<ob_title_menu>().sort_choose) return;
   if (x <= view_xview - out_of_sight || x >= view_xview + view_wview + out_of_sight) return;
+  const real middle = view_xview + view_wview / 2;  // of the podium, which it fills
+  d3d_set_projection_ortho(middle + (view_xview - middle) / enlarged, y + (view_yview - y) / enlarged,
+                           view_wview / enlarged, view_hview / enlarged, 0);
   const stand at{x, y, car_y};
   const real turned = mod(x * -rolling, 360);
   draw_behind_body(*this, at, car, turned);
@@ -58,6 +62,7 @@ void ob_displaycar::draw() {
 
   if (car_num) draw_plate(car_name, x + (car_rim_spacing - 14) / 2, y, global.car_sel == car_num);
   else if (car >= newest) draw_sprite(sp_item_tag, 1, x + car_rim_spacing + 20, y - 34);
+  d3d_set_projection_ortho(view_xview, view_yview, view_wview, view_hview, 0);
 }
 
 void ob_displaycar::draw_new_body(const stand& at) const {

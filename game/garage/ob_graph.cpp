@@ -114,8 +114,8 @@ void ob_graph::work_pedals() {
 // Horsepower in a pixel. It grows with the highest reading, so that no curve leaves the plot.
 real ob_graph::scale() const {
   const auto& car = first<ob_car>();
-  const real room_for_it = shown().height - raised;  // what is expected takes three quarters of it
-  const real expected = (global.current_hp + 100 + 0.1 * clamp(car.REV_LIMIT - 8000, 0, 3000)) / (room_for_it * 0.75);
+  const real room_for_it = shown().height - raised;  // what is expected nearly fills it
+  const real expected = (global.current_hp + 0.1 * clamp(car.REV_LIMIT - 8000, 0, 3000)) / (room_for_it * 0.9);
   return max(expected, max(peak(power).value, peak(torque).value) / (room_for_it - 4));
 }
 

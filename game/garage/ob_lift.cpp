@@ -20,7 +20,6 @@ void ob_lift::step() {
   } else {
     l = 0;
   }
-  visible = global.tuning && !hub.tune && hub.garage;
 
   for (auto& car : all<ob_car>()) {
     if (global.carshop) {
@@ -28,15 +27,9 @@ void ob_lift::step() {
       car.y = y + 60;
       continue;
     }
+    car.liftx = x;
     car.lift_car_y = max(l, -2);
     car.x = x - car.car_rim_spacing / 2;
     car.y_car_lift = y + wheels + l;
   }
-}
-
-void ob_lift::draw() {
-  texture_set_interpolation(false);
-  if (global.custimize) return;
-  first<ob_car>().liftx = x;
-  draw_sprite(sprite_index, 1, x, y);
 }

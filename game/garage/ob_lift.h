@@ -1,17 +1,10 @@
 // The garage's lift. While performance parts are chosen it holds the player's car up, and always it keeps it in its
 // place.
 #pragma once
-#include "game/layers.h"
 #include "game/objects.h"
 
 struct ob_lift : instance {
   real l;  // how far it is up, 0 to -30
 
-  ob_lift() {
-    depth = layers::lift;
-    sprite_index = sp_garage_lift;
-    image_speed = 0;
-  }
   void step() override;
-  void draw() override;
 };

@@ -120,10 +120,11 @@ std::string rim_place(const part_row& rims, real slot) {
 
 // ---- drawing
 
-// the chosen part fills the frame around it
+// the chosen part fills the frame around it, but for the corner where a wrench lies
+constexpr double beside_wrench = 6;
 static real chosen_scale(const part_row& part) {
   constexpr double inside = 82, largest = 1.5;  // beyond it the pixels show
-  return clamp(inside / part_extent(part), 1, largest);
+  return min((inside - (can_adjust(part) ? 2 * beside_wrench : 0)) / part_extent(part), largest);
 }
 
 // A scoop needs a supercharger to stand on; a livery of one's own isn't for sale.
@@ -143,7 +144,8 @@ void ob_parts::draw_card(const part_row& part, real at, bool chosen) const {
   const real height = chosen && in_shop() ? y - 1 : y;
   const real aside = abs(at - middle()) / middle();
   const real dark = chosen ? real(0) : in_shop() ? aside * 0.6 : min(0.2 + aside, 0.8);  // the shop's board is lit
-  draw_part(part, at, height, chosen ? chosen_scale(part) : real(1), dark);
+  const real aside_of_wrench = chosen && can_adjust(part) ? beside_wrench : 0;
+  draw_part(part, at - aside_of_wrench, height - aside_of_wrench, chosen ? chosen_scale(part) : real(1), dark);
   if (crossed_out(part)) draw_sprite_ext(sp_cancel_logo, 0, at, height, 0.5, 0.5, 0, c_white, 1);
 
   const bool prize = part.value > 2999 && part.mark == crate_prize;

@@ -18,17 +18,14 @@ constexpr int tab_width = 112;
 constexpr struct {
   int x, frame;  // at rest; pressed and not available follow
   int cards;
-} paging[] = {{10, 15, -9999}, {140, 12, -4}, {435, 6, 4}, {565, 9, 9999}};
+} paging[] = {{264, 15, -9999}, {316, 12, -4}, {374, 6, 4}, {426, 9, 9999}};  // between the tabs and the deal
 
 ob_partshop& shop() { return first<ob_partshop>(); }
 real left() { return view_xview; }
 real right() { return view_xview + view_wview; }
 real middle() { return view_xview + view_wview / 2; }
 real top() { return shop().current_b_m; }
-real arrow_left(int n) {  // on wide screens the last one makes way for the arrow that closes the panel
-  return view_xview + (n == 3 && global.isWidescreen ? 515 : paging[n].x);
-}
-real arrows_top() { return top() + (global.isWidescreen ? 240 : 195); }
+real arrow_left(int n) { return view_xview + paging[n].x; }
 
 bool leads_on(int arrow) {
   if (!instance_exists<ob_parts>()) return false;
@@ -67,7 +64,7 @@ void ob_partshop_button::show(bool own) {
 void ob_partshop_button::page() {
   for (int n = 0; n < 4; n++) {
     const real x = arrow_left(n);
-    arrows[n] = press_on(*this, {x, arrows_top(), x + 50, arrows_top() + 70});
+    arrows[n] = press_on(*this, {x, top() + row, x + 50, top() + row + 44});
     if (arrows[n].chosen && leads_on(n)) first<ob_parts>().row.go(100 * paging[n].cards);
   }
 }
@@ -148,7 +145,8 @@ void ob_partshop_button::draw_controls(const part_row* part) const {
   }
   for (int n = 0; n < 4; n++) {
     const int look = leads_on(n) ? arrows[n].down : 2;
-    draw_sprite(sp_arrow, paging[n].frame + look, arrow_left(n), arrows_top());
+    draw_sprite(sp_arrow, paging[n].frame + look, arrow_left(n),
+                top() + row - 11);  // its key lies lower in the picture
   }
   draw_sprite(sp_start, close_arrow + close.down, right() - 720, top() + 15);
 }

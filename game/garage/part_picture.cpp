@@ -82,7 +82,8 @@ colour value_colour(real value) {
 }
 
 std::string part_kind(const part_row& part) {
-  return part.type == types::turbo && is_supercharger(part.weight) ? "supercharger" : part.type;
+  const char* words = find_type(part.type).words;
+  return part.type == types::turbo && is_supercharger(part.weight) ? "supercharger" : words ? words : part.type;
 }
 
 std::string part_figure(const part_row& part) {

@@ -169,7 +169,9 @@ void ob_profile::draw() {
 
 void ob_profile::draw_picture() const {
   draw_sprite_stretched_ext(global.profile_pic, 0, across(150), down(146), 79 * size(), 79 * size(), c_white, alpha_o);
-  if (!(global.profile_pic == sp_profile)) sheet(0, panel_y).layer(picture_frame);
+  if (!(global.profile_pic == sp_profile)) return sheet(0, panel_y).layer(picture_frame);
+  const driver_head own = head_of(current_player_skin);
+  part(own.picture, own.frame, 173, 198, c_white, 0, 4);
 }
 
 void ob_profile::draw_wardrobe() const {

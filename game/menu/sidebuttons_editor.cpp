@@ -22,6 +22,8 @@ void ob_sidebuttons::draw_editor_bar() {
 
   const real below = button_y_set + 10;
   const bool last = editor.info_page == editor.info_page_num;
+  constexpr int round_views = 3;
+  if (last) draw_sprite(sp_info_page, round_views, view_xview, view_yview + sprite_get_height(sp_info_page));
   draw_sprite_ext(sp_buttons, 67, right - previous_x, below, 1, 1, 0, editor.info_page == 0 ? c_gray : c_white, 1);
   draw_sprite(sp_buttons, last ? 69 : 68, right - next_x, below);
   draw_sprite(sp_info_page_count, editor.info_page, right - title_x, button_y_set + 25);

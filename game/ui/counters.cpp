@@ -30,14 +30,23 @@ void counters::draw_counters(real shown_money, real shown_diamonds, real shown_c
   const auto write = [&](real from_right, real y, const std::string& text) {
     draw_text_transformed(right - from_right * size, view_yview + y * size, text, size, size, 0);
   };
-  draw_sprite_ext(sp_start, 10, right - 720 * size, view_yview - 75 * size, size, size, 0, c_white, alpha);
+  const auto sum = [&](real money) { return plain ? string(money) : string_thousands(money); };
   draw_set_halign(fa_right);
   draw_set_font(global.pixel_font);
   draw_set_colour(c_white);
-  const auto sum = [&](real money) { return plain ? string(money) : string_thousands(money); };
+  // a rich player's money pushes its coin aside, and all that stands before it
+  constexpr int wells = 10, across = 720, tall = 100, room_for_money = 82, behind_coin = 614;
+  const real more = clamp(string_width(sum(shown_money)) - room_for_money, 0, 60);
+  const auto draw_wells = [&](real from, real to, real aside) {
+    draw_sprite_part_ext(sp_start, wells, from, 0, to - from, tall, right - (across - from + aside) * size,
+                         view_yview - 75 * size, size, size, c_white, alpha);
+  };
+  draw_wells(behind_coin, across, 0);
+  if (more > 0) draw_wells(behind_coin, behind_coin + more, more);
+  draw_wells(0, behind_coin, more);
   write(20, 2, sum(shown_money));
-  write(127, 2, string(shown_diamonds));
-  write(179, 2, string(shown_crates));
+  write(127 + more, 2, string(shown_diamonds));
+  write(179 + more, 2, string(shown_crates));
   if (!money_draw_fade) return;
 
   text_alpha -= 0.02;

@@ -97,15 +97,13 @@ void ob_message::name_texts() {
     draw_text_plain(input_bool ? fx - 2 : fx, fy, input_str);
     draw_text(fx + string_width(input_str) / 2, fy, input_line);
   }
-  const real keys_top = view_yview + view_hview - 167;
-  const bool under_keys = instance_exists<ob_keyboard>() && fy + 55 > keys_top;
-  if (privacy && !under_keys) privacy_line();
+  if (privacy) privacy_line();
 }
 
 void ob_message::privacy_line() {
   const real px = message_x + input_x - 125, py = message_y + input_y + 45;
-  const press link = ready() ? press_on(*this, {px + 161, py - 11, px + 255, py + 15}) : press();
-  const press tick = ready() ? press_on(*this, {px - 18, py - 18, px + 160, py + 18}) : press();
+  const press link = open() ? press_on(*this, {px + 161, py - 11, px + 255, py + 15}) : press();
+  const press tick = open() ? press_on(*this, {px - 18, py - 18, px + 160, py + 18}) : press();
   draw_sprite(sp_level_arrow_b, message_toggle ? 4 : 5, px, py);
   draw_set_halign(fa_left);
   draw_set_colour(c_silver);

@@ -26,6 +26,8 @@ constexpr colour dark_text = 38 + 256 * 38 + 65536 * 45, bright_text = 59 + 256 
                  bright_shadow = 19 * 65793;
 }  // namespace
 
+real keyboard_top() { return view_yview + view_hview - 167; }
+
 void ob_keyboard::create() {
   audio_sound_gain(snd_key, 0.4, 0);
   lay_out();

@@ -3,6 +3,8 @@
 #include "game/layers.h"
 #include "game/objects.h"
 
+real keyboard_top();  // what lies higher stays free, whether the keys are there or not
+
 struct ob_keyboard : instance {
   struct key {
     real x, y;  // its middle

@@ -1,6 +1,7 @@
 #include "game/ui/ob_message.h"
 
 #include "game/global.h"
+#include "game/ui/ob_keyboard.h"
 #include "game/ui/press.h"
 #include "game/util/anchor.h"
 #include "game/util/shapes.h"
@@ -10,6 +11,7 @@ OBJECT(ob_message);
 constexpr real raised = -8;
 constexpr real room_for_keyboard = 70;
 constexpr real first_line = 163;  // of the text, from the upper edge of the picture
+constexpr real below_field = 58;  // to where the line about privacy ends
 
 constexpr real too_quick = 6;  // nobody reads in so few steps
 
@@ -76,7 +78,9 @@ void ob_message::draw() {
 void ob_message::place() {
   message_x = offset_xview(720, "center");
   const real centre = offset_yview(480, "center");
-  const real above_keys = max(centre - room_for_keyboard, view_yview - first_line);  // a low screen has just the room
+  real above_keys = max(centre - room_for_keyboard, view_yview - first_line);  // a low screen has just the room
+  if (privacy)  // there the greeting leaves the screen, rather than what has to be ticked
+    above_keys = min(above_keys, keyboard_top() - input_y - below_field);
   const real target = instance_exists<ob_keyboard>() ? above_keys : centre;
   message_y = asks_name() ? lerp(message_y, target, 0.5) : centre;
 }
