@@ -10,9 +10,7 @@ static std::string title() {
     const std::string length = global.race_l == 0 ? "1/4m" : global.race_l == 1 ? "1/2m" : "1m";
     return (global.drag_track == track::fugi ? "FUJI RACEWAY:  " : "TSUKUBA RACEWAY:  ") + length;
   }
-  if (global.mountains) return "WOLF CREEK PASS";
-  if (global.snow || global.night) return "TOKYO CITY:  Highway";
-  return "FUJI FIELDS:  Highway";
+  return global.mountains ? "WOLF CREEK PASS" : "TOKYO CITY:  Highway";
 }
 
 void ob_trackbanner::create() { alpha = 8; }
