@@ -70,6 +70,12 @@ void centred(canvas& c, const box& b, std::string_view words, const paint& p, in
   int top = f.line > 8 ? 2 : 1;
   c.text(b.x + (b.w - w) / 2, b.y + (b.h - high * scale) / 2 - top * scale, words, p, f, scale);
 }
+std::string dollars(int amount) {
+  std::string text = std::to_string(amount);
+  for (int at = int(text.size()) - 3; at > 0; at -= 3) text.insert(size_t(at), ",");
+  return "$" + text;
+}
+
 void shadowed(canvas& c, int x, int y, std::string_view words, colour p, const face& f) {
   c.text(x, y + 1, words, look::shadow, f);
   c.text(x, y, words, p, f);

@@ -108,6 +108,7 @@ void tab(canvas& c, int x, int y, int w, int h, std::string_view label, colour f
 
 void centred(canvas& c, const box& b, std::string_view words, const paint& p, int scale = 1,
              const face& f = pixel_face);
+std::string dollars(int amount);  // $1,234
 void shadowed(canvas& c, int x, int y, std::string_view words, colour p = look::words, const face& f = pixel_face);
 // thick letters with an outline, for titles: `slant` leans them to the right by so many pixels a row
 void title(canvas& c, const box& b, std::string_view words, const paint& p, int scale = 2, colour edge = ink,

@@ -17,7 +17,7 @@
 
 struct tournaments : player {
   static constexpr real left = 192, middle = 320, right = 448, cards_y = 132;
-  static constexpr real cards[] = {left, middle, right}, powers[] = {300, 600, 900};  // by class
+  static constexpr real cards[] = {middle, left, right}, powers[] = {600, 300, 900};  // by class
 
   void SetUp() override { global.newuser = global.tutorial = 0; }
 
@@ -141,7 +141,7 @@ TEST_F(tournaments, end_with_the_first_defeat) {
     wait_for_report(game, server, ++reports);
     const ds_map report = json_decode(read_report(server.asked().back().body)).value_or(ds_map());
     EXPECT_EQ(report["p"].text(), string(-5 + 2 * rounds_won));
-    EXPECT_EQ(report["y"].text(), string(entered));
+    EXPECT_EQ(report["y"].text(), string(tournament_classes[entered].code));
     EXPECT_FALSE(instance_exists<ob_message>());
     touch(225, 315);
     nothing_is_left();
@@ -241,7 +241,7 @@ TEST(tournament, is_over_when_the_game_is_closed) {
   {
     play game{{.data = data.path, .paint = false}};
     global.newuser = 0;
-    global.tournament_type = tournament::light;
+    global.tournament_type = "light";
     global.money = 5000;
     RUN(game, "room rm_tourn\nstep 20\nexpect global.tournament_status = quarter");
   }
@@ -260,7 +260,7 @@ TEST(tournament_report, is_signed) {
   facebook_login({}, 0);
   game.step(2);
   global.name = "ACE";
-  global.tournament_type = tournament::king;
+  global.tournament_type = "king";
   global.tournament_time_best = 12345.6;
   EXPECT_TRUE(report_tournament(false, -3));
   wait_for_report(game, server, 1);

@@ -2,6 +2,8 @@
 #include <cmath>
 
 #include "art/widgets.h"
+#include "content/banners.h"
+#include "content/tournaments.h"
 
 namespace {
 using look::words;
@@ -47,10 +49,9 @@ DRAW(sp_raceboard) {
       break;
     case 4: key(c, 430, 50, sign::video, 0x9a9aa6, true); break;
     case 5: show(c, sign::video, 441, 364, 28, white, clear), c.text(459, 382, "x2", white, small_face); break;
-    case 13: mark(c, "LIGHT", 0xe09a66); break;
-    case 14: mark(c, "KING", 0xc8d0e4); break;
-    case 15: mark(c, "PRO", 0xffd24a); break;
   }
+  for (auto& tournament : tournament_classes)
+    if (frame == tournament.board) mark(c, tournament.title, tournament.metal);
 }
 
 DRAW(sp_racebanner) {
@@ -67,22 +68,9 @@ DRAW(sp_racebanner) {
     for (int y : {0, 46}) c.rect(14 + (47 - y) / 4, y, 720, 2, look::accent);
     return;
   }
-  const char* word = nullptr;
-  switch (frame) {
-    case 7: word = "LEVEL UP"; break;
-    case 9: word = "WARM UP YOUR TIRES"; break;
-    case 10: word = "STAGE"; break;
-    case 11: word = "FALSE START"; break;
-    case 12: word = "BACK TO THE LINE"; break;
-    case 13: word = "PURCHASED"; break;
-    case 14: word = "READY"; break;
-    case 15: word = "SET"; break;
-    case 16: word = "GO"; break;
-    case 19: word = "SOLD"; break;
-    case 20: word = "THANK YOU FOR YOUR PURCHASE"; break;
-    case 21: word = "LIVERY SAVED"; break;
-  }
-  if (word) title(c, {0, 0, 720, 48}, word, bands({white, white, 0xe8e8f0, 0xd0d0dc}), 2, ink, 0.2);
+  for (auto& line : banner_lines)
+    if (frame == line.frame)
+      title(c, {0, 0, 720, 48}, line.words, bands({white, white, 0xe8e8f0, 0xd0d0dc}), 2, ink, 0.2);
 }
 
 DRAW(sp_leaderlabel) {

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "art/widgets.h"
+#include "content/tournaments.h"
 
 namespace {
 using look::dark_words;
@@ -56,14 +57,17 @@ void mile(canvas& c, const char* figure) {
   c.rect(4, 59, 96, 25, 0x5a5a68);
   c.rect(4, 60, 96, 24, chequered(clear, white, 4));
 }
-void cup(canvas& c, colour metal, colour ground, const char* money, const char* classes) {
+void cup(canvas& c, colour metal, colour ground, const tournament_class* entered = nullptr) {
   c.rect(4, 4, 96, 80, bands({ground.light(0.3), ground, ground.dark(0.2)}));
   for (int i = 0; i < 12; i++)
     c.fill(shape::poly({{50, 30}, {54, 30}, {59, -60}, {45, -60}}).turned(i * 30, 52, 30), white.see(0.16));
-  show(c, sign::trophy, money ? 32 : 24, money ? 5 : 14, money ? 40 : 56, metal);
-  if (!money) return;
+  if (!entered) return show(c, sign::trophy, 24, 14, 56, metal);
+  show(c, sign::trophy, 32, 5, 40, metal);
+  const std::string least = std::to_string(entered->lowest ? entered->lowest * 100 + 1 : 0),
+                    most = entered->highest == 9 ? "+" : "-" + std::to_string(entered->highest * 100 + 100);
   c.slab(4, 48, 96, 36, 0x2a2a34, ink);
-  centred(c, {4, 49, 96, 17}, money, look::gold), centred(c, {4, 66, 96, 15}, classes, white, 1, small_face);
+  centred(c, {4, 49, 96, 17}, dollars(entered->fee), look::gold);
+  centred(c, {4, 66, 96, 15}, "CLASS " + least + most, white, 1, small_face);
 }
 void continent(canvas& c, const std::vector<std::vector<shape::point>>& lands) {
   plaque(c, 0, 0, 112, 112, 7, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));
@@ -79,6 +83,8 @@ DRAW(sp_racemenu) {
   auto with = [&](const char* caption, const char* second, const std::function<void()>& picture) {
     card(c, caption, second).draw(picture);
   };
+  for (auto& t : tournament_classes)
+    if (frame == t.card) return with(t.title, nullptr, [&] { cup(c, t.metal, colour(t.cloth).light(0.4), &t); });
   switch (frame) {
     case 0:
       with("NIGHT", nullptr, [&] {
@@ -179,7 +185,7 @@ DRAW(sp_racemenu) {
         show(c, sign::flag, 24, 14, 60);
       });
       break;
-    case 14: with("TOURNAMENT", nullptr, [&] { cup(c, 0xffd24a, 0x7a8cd8, nullptr, nullptr); }); break;
+    case 14: with("TOURNAMENT", nullptr, [&] { cup(c, 0xffd24a, 0x7a8cd8); }); break;
     case 15:
       with("COMING SOON", nullptr, [&] {
         c.rect(4, 4, 96, 80, bands({0x9a9aa6, 0x8a8a96, 0x7c7c88})), show(c, sign::lock, 28, 18, 48, 0xd8d8e0);
@@ -195,9 +201,6 @@ DRAW(sp_racemenu) {
       });
       break;
     case 35: with("", nullptr, [&] { c.rect(4, 4, 96, 80, 0xa8b0bc); }); break;
-    case 45: with("LIGHT", nullptr, [&] { cup(c, 0xe09a66, 0x86b89a, "$10,000", "CLASS 0-400"); }); break;
-    case 46: with("KING", nullptr, [&] { cup(c, 0xe4e4ee, 0x7a9cd8, "$40,000", "CLASS 401-800"); }); break;
-    case 47: with("PRO", nullptr, [&] { cup(c, 0xffd24a, 0xb47ad8, "$200,000", "CLASS 801+"); }); break;
     case 39:
       continent(c, {{{10, 14},
                      {30, 10},

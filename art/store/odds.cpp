@@ -3,6 +3,7 @@
 #include <climits>
 
 #include "art/store/prizes.h"
+#include "content/part_types.h"
 #include "content/prizes.h"
 
 namespace {
@@ -17,26 +18,26 @@ struct kind {
   const char* name;
   int count = 0;  // of a tier's prizes
 };
-const kind kinds[] = {{"rims", sign::rim, "RIMS"},
-                      {"decals", sign::decal, "DECALS"},
-                      {"cash", sign::money, "CASH"},
-                      {"brakes", sign::brake, "BRAKES"},
-                      {"paint", sign::spray, "PAINTS"},
-                      {"roofrack", sign::car, "ROOF RACKS"},
-                      {"tires", sign::tire, "TIRES"},
-                      {"spoiler", sign::spoiler, "SPOILERS"},
-                      {"engine", sign::engine, "ENGINES"},
-                      {"turbo", sign::turbo, "TURBOS"},
-                      {"intercooler", sign::intercooler, "INTERCOOLERS"},
-                      {"ecu", sign::chip, "ECUS"},
-                      {"exhaust", sign::muffler, "EXHAUSTS"},
-                      {"intake", sign::filter, "INTAKES"},
-                      {"suspension", sign::spring, "SUSPENSION"},
-                      {"pistons", sign::piston, "PISTONS"},
-                      {"bodykit", sign::front_kit, "BODYKITS"},
-                      {"towhook", sign::hook, "TOWHOOKS"},
-                      {"seats", sign::seat, "SEATS"},
-                      {"tintlight", sign::lamp, "LIGHT TINTS"}};
+const kind kinds[] = {{types::rims, sign::rim, "RIMS"},
+                      {types::decals, sign::decal, "DECALS"},
+                      {cash_prize, sign::money, "CASH"},
+                      {types::brakes, sign::brake, "BRAKES"},
+                      {types::paint, sign::spray, "PAINTS"},
+                      {types::roofrack, sign::car, "ROOF RACKS"},
+                      {types::tires, sign::tire, "TIRES"},
+                      {types::spoiler, sign::spoiler, "SPOILERS"},
+                      {types::engine, sign::engine, "ENGINES"},
+                      {types::turbo, sign::turbo, "TURBOS"},
+                      {types::intercooler, sign::intercooler, "INTERCOOLERS"},
+                      {types::ecu, sign::chip, "ECUS"},
+                      {types::exhaust, sign::muffler, "EXHAUSTS"},
+                      {types::intake, sign::filter, "INTAKES"},
+                      {types::suspension, sign::spring, "SUSPENSION"},
+                      {types::pistons, sign::piston, "PISTONS"},
+                      {types::bodykit, sign::front_kit, "BODYKITS"},
+                      {types::towhook, sign::hook, "TOWHOOKS"},
+                      {types::seats, sign::seat, "SEATS"},
+                      {types::tintlight, sign::lamp, "LIGHT TINTS"}};
 
 // the most frequent ones first
 std::vector<kind> kinds_of(int tier) {
@@ -48,15 +49,10 @@ std::vector<kind> kinds_of(int tier) {
   return found;
 }
 
-std::string dollars(int amount) {
-  std::string text = std::to_string(amount);
-  for (int at = int(text.size()) - 3; at > 0; at -= 3) text.insert(size_t(at), ",");
-  return "$" + text;
-}
 std::string cash_in(int tier) {
   int least = INT_MAX, most = 0;
   for (auto& p : crate_prizes(tier))
-    if (p.type == std::string("cash")) least = std::min(least, p.number), most = std::max(most, p.number);
+    if (std::string_view(p.type) == cash_prize) least = std::min(least, p.number), most = std::max(most, p.number);
   return dollars(least) + " TO " + dollars(most);
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "art/store/prizes.h"
+#include "content/tournaments.h"
 
 namespace {
 struct slot {
@@ -54,36 +55,37 @@ DRAW(sp_tournament_shine) {
 }
 
 namespace {
-void emblem(canvas& c, int rank) {
-  const colour metal[] = {0xe09a66, 0xc4cce0, 0xffc838}, cloth[] = {0x3a8a5a, 0x3a5cb8, 0x8a3ab0};
-  const char* const names[] = {"LIGHT", "KING", "PRO"};
+void emblem(canvas& c, const tournament_class& of) {
   shape outer = shape::poly({{12, 2}, {105, 2}, {109, 10}, {109, 76}, {58.5, 118}, {8, 76}, {8, 10}});
-  colour m = metal[rank];
+  const colour m = of.metal, cloth = of.cloth;
   c.fill(outer, ink);
   c.fill(shape::poly({{14, 4}, {103, 4}, {107, 11}, {107, 75}, {58.5, 115}, {10, 75}, {10, 11}}),
          bands({m.light(0.5), m.light(0.2), m, m, m.dark(0.2)}));
   c.fill(shape::poly({{18, 10}, {99, 10}, {101, 14}, {101, 72}, {58.5, 107}, {16, 72}, {16, 14}}), ink);
   c.fill(shape::poly({{19, 11}, {98, 11}, {100, 14}, {100, 71}, {58.5, 105.5}, {17, 71}, {17, 14}}),
-         bands({cloth[rank].light(0.3), cloth[rank].light(0.12), cloth[rank], cloth[rank].dark(0.15),
-                cloth[rank].dark(0.3)}));
-  if (rank == 0) show(c, sign::flag, 39, 16, 40);
-  if (rank == 1) {
+         bands({cloth.light(0.3), cloth.light(0.12), cloth, cloth.dark(0.15), cloth.dark(0.3)}));
+  if (of.badge == 0) show(c, sign::flag, 39, 16, 40);
+  if (of.badge == 1) {
     c.fill(shape::poly({{34, 22}, {46, 34}, {58.5, 17}, {71, 34}, {83, 22}, {79, 50}, {38, 50}}), ink);
     c.fill(shape::poly({{37, 27}, {47, 38}, {58.5, 21}, {70, 38}, {80, 27}, {77, 48}, {40, 48}}),
            bands({0xffe88a, 0xffd04a, 0xf0b020}));
     c.rect(41, 42, 36, 2, 0xa86a10);
   }
-  if (rank == 2)
+  if (of.star)
     c.fill(shape::star(58.5, 35, 23, 23 * 0.44), ink),
         c.fill(shape::star(58.5, 35, 20, 20 * 0.44), bands({0xfff4b0, 0xffe060, 0xffc830}));
-  title(c, {8, 56, 101, 26}, names[rank], bands({white, 0xf0f0f6, 0xd0d0dc}), 2);
+  title(c, {8, 56, 101, 26}, of.title, bands({white, 0xf0f0f6, 0xd0d0dc}), 2);
 }
 }  // namespace
-DRAW(sp_tournament_badge) { emblem(c, frame); }
+DRAW(sp_tournament_badge) {
+  for (auto& t : tournament_classes)
+    if (frame == t.badge) emblem(c, t);
+}
 DRAW(sp_tournament_badge_shine) {
   if (frame == 21) return;
   canvas t(c.w, c.h);
-  emblem(t, 2);
+  for (auto& starred : tournament_classes)
+    if (starred.star) emblem(t, starred);
   gleam(c, t.drawn(), -16 + frame * 210.0 / 20, 0.6, 22, 0.9);
 }
 DRAW(sp_tournament_star_glow) {
@@ -121,18 +123,18 @@ DRAW(sp_tournament_match) {
 }
 
 DRAW(sp_tournament_reward) {
-  auto prize = [&](const char* money) {
+  for (auto& t : tournament_classes) {
+    if (frame != t.prize) continue;
     plaque(c, 7, 22, 110, 90, 6, bands({0x3a5a4a, 0x446a56, 0x4e7a62, 0x446a56}));
-    centred(c, {8, 94, 108, 15}, money, look::gold);
-  };
+    centred(c, {8, 94, 108, 15}, dollars(t.purse), look::gold);
+    const int much = t.purse >= 1000000 ? 4 : t.purse >= 200000 ? 2 : 1;
+    if (t.diamond) cash(c, 10, 32, 58, much), crates(c, 74, 26, 34, false), diamonds(c, 74, 60, 34, false);
+    else if (t.crate) cash(c, 12, 30, 60, much), crates(c, 72, 44, 40, false);
+    else cash(c, 30, 28, 64, much);
+  }
   switch (frame) {
     case 0: panel(c, 0, 0, 124, 145), c.rect(6, 115, 112, 1, look::edge), c.rect(6, 116, 112, 1, look::rim); break;
     case 1: centred(c, {12, 2, 100, 17}, "REWARDS", look::accent); break;
-    case 2: prize("$50,000"), cash(c, 30, 28, 64, 1); break;
-    case 3: prize("$200,000"), cash(c, 12, 30, 60, 2), crates(c, 72, 44, 40, false); break;
-    case 4:
-      prize("$1,000,000"), cash(c, 10, 32, 58, 4), crates(c, 74, 26, 34, false), diamonds(c, 74, 60, 34, false);
-      break;
     case 5: show(c, sign::trophy, 54, 1, 16, look::gold); break;
   }
 }

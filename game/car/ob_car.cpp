@@ -1,5 +1,6 @@
 #include "game/car/ob_car.h"
 
+#include "content/banners.h"
 #include "game/global.h"
 #include "game/race/ob_trackbanner.h"
 #include "game/rooms.h"
@@ -13,7 +14,7 @@ car_record& ob_car::fitted() { return global.car_s[global.car_sel]; }
 
 void ob_car::create() {
   global.new_race();
-  global.si = 12;
+  global.si = banner::back_to_line;
   for (auto& record : global.car_s)
     if (record.rim_front < 1000) record.rim_front = record.rim + 1000;
 

@@ -79,9 +79,9 @@ void ob_car::count_down() {
       cruise_start = 0;
     }
   }
-  if (cstart == 1) plate(14);
-  if (cstart == 2 && ++ccount > 30) plate(15);
-  if (cstart == 3 && ++ccount > 30) plate(16);
+  if (cstart == 1) plate(banner::ready);
+  if (cstart == 2 && ++ccount > 30) plate(banner::set);
+  if (cstart == 3 && ++ccount > 30) plate(banner::go);
   for (auto& other : all<ob_ai_car>()) other.xspeed = xspeed;
 }
 

@@ -9,8 +9,6 @@
 constexpr real line_to = 755;
 constexpr real remind_every = 90;
 
-enum { say_warm_up = 9, say_stage = 10 };
-
 bool loading_ends_in(real steps) {
   return !instance_exists<ob_loading>() || first<ob_loading>().i > first<ob_loading>().timerset - steps;
 }
@@ -35,7 +33,7 @@ void ob_car::stage_by_itself() {
       global.pre_drag3 = 1;
       global.pre_drag2 = 0;
     } else if (zzz == 1 && mod(zzz_count, remind_every) == 0) {  // let go too soon, and waits for the lights
-      say(say_warm_up);
+      say(banner::warm_up);
     }
   }
   if (global.pre_drag3) {
@@ -50,7 +48,7 @@ void ob_car::stage_by_itself() {
   }
   if (global.start_drag && global.start_drag_ai && drag_ready) {
     drag_ready = 0;
-    say(say_stage);
+    say(banner::stage);
   }
 }
 
@@ -69,7 +67,7 @@ void ob_car::roll_up() {
     xspeed = 0;
     wheel_spin = 0;  // the wheels spin freely for the burnout
     xpos = min(xpos, line_to);
-    global.si = say_warm_up;
+    global.si = banner::warm_up;
     if (drivetrain != awd) instance_create<ob_banner>(0, 0);
     global.stop_pedal = 0;
     global.pre_drag2 = 1;
@@ -81,7 +79,7 @@ void ob_car::stage_by_hand() {
   global.stop_pedal = 0;
   if (drag_ready && !instance_exists<ob_loading>()) {  // from here on it's up to the player
     drag_ready = 0;
-    say(say_stage);
+    say(banner::stage);
   }
   if (!global.pre_drag || !global.engine_on) return;
   global.press_gas = x < 460;

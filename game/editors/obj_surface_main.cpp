@@ -11,7 +11,6 @@
 OBJECT(obj_surface_main);
 
 constexpr size_t most_states = 10;
-constexpr real livery_saved = 21;
 
 void obj_surface_main::create() {
   static constexpr int palette[8][3] = {{170, 10, 26}, {3, 222, 196},   {20, 255, 212},  {38, 221, 230},
@@ -142,7 +141,7 @@ void obj_surface_main::turn_back(int steps) {
 
 void obj_surface_main::store() {
   save = 0;
-  if (decal_save(global.decal_selected, temp_sprite)) return show_banner(livery_saved);
+  if (decal_save(global.decal_selected, temp_sprite)) return show_banner(banner::livery_saved);
   first<ob_settings>().stay();  // the drawing is nowhere else
   show_message_async("The livery could not be saved.");
 }

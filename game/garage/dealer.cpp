@@ -158,7 +158,7 @@ void ob_title_menu::sell_car_on_show() {
   if (!room_for_it && global.car_slot_own < slots) return tell_slots_full();
   const real slot = room_for_it ? buy_car(car.car, {car.price}, car.current_pal) : real(0);
   if (!slot) return click(snd_alert);
-  show_banner(13);
+  show_banner(banner::bought);
   ask({.text_i = 5, .text = "ATTENTION##Name your new car!", .named = [slot](auto& name) {
          global.car_s[slot].name = name;
          global.save = 1;
@@ -168,7 +168,7 @@ void ob_title_menu::sell_car_on_show() {
 void ob_title_menu::buy_car_back() {
   if (!deal_button(7, cars_owned() > 1) || instance_exists<ob_banner>()) return;
   if (!sell_car(on_show().car_num)) return click(snd_alert);
-  show_banner(19);
+  show_banner(banner::sold);
   show_own_cars();
 }
 

@@ -11,8 +11,7 @@
 OBJECT(ob_partshop_button);
 
 namespace {
-constexpr int bought = 13, sold = 19;  // banners
-constexpr int row = 420;               // of the buttons along the panel's foot
+constexpr int row = 420;  // of the buttons along the panel's foot
 constexpr int tab_width = 112;
 
 constexpr struct {
@@ -76,7 +75,7 @@ void ob_partshop_button::trade() {
   auto* part = selected_part();
   if (!part) return;
   const bool done = shop().sell_menu ? bool(sell_part(part->id)) : buy_part(part->type, part->number) > 0;
-  if (done) show_banner(shop().sell_menu ? sold : bought);
+  if (done) show_banner(shop().sell_menu ? banner::sold : banner::bought);
   else click(snd_alert);
 }
 

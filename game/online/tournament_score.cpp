@@ -13,7 +13,8 @@ constexpr int extra_at[] = {113, 89, 71, 53, 37, 19, 11, 4};
 bool report_tournament(bool won, real points) {
   const std::string id = social_player();
   if (id.empty()) return false;
-  if (http_tmt_send_score(global.name, id, string(tournament_rank()), won, floor(global.tournament_time_best), points))
+  if (http_tmt_send_score(global.name, id, string(tournament_entered().code), won, floor(global.tournament_time_best),
+                          points))
     show_debug_message(std::string("Tournament Scores Posted ") + (won ? "(WIN)" : "(LOSS)"));
   return true;
 }

@@ -53,7 +53,7 @@ void shrink(real& size) { size = max(size - 0.05, 1); }
 // In a tournament only the last round pays.
 real purse() {
   const bool final = global.tournament_mode && global.tournament_status == tournament::final;
-  return final && global.win == 1 && !global.falsestart ? tournament_classes[tournament_rank()].purse : 0;
+  return final && global.win == 1 && !global.falsestart ? tournament_entered().purse : 0;
 }
 }  // namespace
 
@@ -194,7 +194,7 @@ void ob_complete::draw_buttons() {
   if (offered && button3_text_fade > 0) button(5, button3_y_lerp, button3_text_fade);
 }
 
-// A win may bring a crate or a diamond; the great tournaments always do.
+// A win may bring a crate or a diamond; great tournaments always do.
 void ob_complete::roll_prizes() {
   const bool won = global.win == 1 && !global.falsestart;
   const bool settled = main_y == 0 && current_main_y == 0;
@@ -206,11 +206,11 @@ void ob_complete::roll_prizes() {
     still_to_come = 0;
     return won && (irandom(odds) == lucky_number || certain);
   };
-  if (roll(crate_win_try, crate_odds, final && global.tournament_type != tournament::light)) {
+  if (roll(crate_win_try, crate_odds, final && tournament_entered().crate)) {
     crate_win = 1;
     global.crates += 1;
   }
-  if (roll(diamond_win_try, diamond_odds, final && global.tournament_type == tournament::pro)) {
+  if (roll(diamond_win_try, diamond_odds, final && tournament_entered().diamond)) {
     diamond_win = 1;
     global.diamonds += 1;
   }
@@ -303,7 +303,7 @@ void ob_complete::fill_bar() {
     exp_prev = clamp(exp_prev - needed, 0, 1000000000);
     level_prev = clamp(level_prev + 1, 0, highest_level);
     audio_play_sound(snd_levelup, 0, false);
-    show_banner(7);
+    show_banner(banner::level_up);
   }
   level_up();
   exp_lerp = lerp(exp_lerp, exp_prev, 0.3);
@@ -325,7 +325,7 @@ void ob_complete::draw_results() {
   draw_set_halign(fa_right);
   draw_set_valign(fa_bottom);
   if (global.tournament_mode)
-    draw_sprite_ext(sp_raceboard, 13 + tournament_rank(), race_board_x, y, 1, 1, 0, c_white, 1);
+    draw_sprite_ext(sp_raceboard, tournament_entered().board, race_board_x, y, 1, 1, 0, c_white, 1);
 
   auto line = [&](int number, const std::string& text, real record) {
     if (text_line_count < 1 + number * lines_apart) return;

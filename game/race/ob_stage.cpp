@@ -100,7 +100,7 @@ void ob_stage::count_down() {
 
   if (staging && !global.go && (first<ob_car>().x > box_end || first<ob_ai_car>().x > box_end)) {
     falsestart = global.falsestart = 1;
-    show_banner(11);
+    show_banner(banner::false_start);
     play_horn_l = 1;
     staging = 0;
   }
@@ -170,7 +170,7 @@ void ob_stage::put_back() {
     car.xpos = put_back_to;
     car.xspeed = 0;
     global.stop_pedal = 1;
-    show_banner(12);
+    show_banner(banner::back_to_line);
   }
   if (auto& rival = first<ob_ai_car>(); rival.x > gone_too_far) {
     rival.x = put_back_to;

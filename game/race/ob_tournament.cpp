@@ -73,14 +73,10 @@ void play_on(sound s, real gain) {
 }
 }  // namespace
 
-real tournament_fee(const std::string& tournament_type) {
+const tournament_class& tournament_entered() {
   for (auto& entered : tournament_classes)
-    if (tournament_type == entered.type) return entered.fee;
-  return 0;
-}
-
-int tournament_rank() {
-  return global.tournament_type == tournament::king ? 1 : global.tournament_type == tournament::pro ? 2 : 0;
+    if (global.tournament_type == entered.type) return entered;
+  return tournament_classes[0];  // only before one was chosen
 }
 
 void leave_tournament() {
@@ -280,7 +276,7 @@ void ob_tournament::bring_cars() {
 void ob_tournament::choose_rival() {
   auto& rival = instance_create<ob_ai_car>(0, 0);
   const auto& driver = global.tournament_player[tournament_opp_find()];
-  rival.car = car_choose_random(first<ob_car>().drivetrain, global.tournament_type == tournament::light);
+  rival.car = car_choose_random(first<ob_car>().drivetrain, tournament_entered().modest_cars);
   rival.car_y = irandom_range(3, 4);
   rival.player_sprite = driver.head_sprite;
   rival.player_skin = driver.head;
@@ -364,5 +360,5 @@ void ob_tournament::show_prize() {
 
 // Tried again until somebody is logged in, but sent only once.
 void ob_tournament::report_win() {
-  if (!post_tournament) post_tournament = report_tournament(true, tournament_classes[tournament_rank()].points);
+  if (!post_tournament) post_tournament = report_tournament(true, tournament_entered().points);
 }

@@ -1,6 +1,7 @@
 // A tournament between its races: the bracket of eight, the card of the coming match and, in the end, the prize.
 // Each time its room is entered, the player has won a match, and everybody moves one round on.
 #pragma once
+#include "content/tournaments.h"
 #include "game/global.h"
 #include "game/ui/counters.h"
 
@@ -82,14 +83,7 @@ struct ob_tournament : instance, counters {
   void draw_money();
 };
 
-// What it costs to enter, what the winner gets, and what his win counts on the tournament server.
-constexpr struct {
-  const char* type;
-  int fee, purse, points;
-} tournament_classes[] = {
-    {tournament::light, 10000, 50000, 3}, {tournament::king, 40000, 200000, 7}, {tournament::pro, 200000, 1000000, 12}};
-real tournament_fee(const std::string& tournament_type);
-int tournament_rank();  // place in that table of the one that is played
+const tournament_class& tournament_entered();  // the one that is played
 
 void leave_tournament();  // asks first, as long as there is something to lose
 

@@ -106,9 +106,9 @@ void ob_tournament::draw_win_mark(int slot, real anim) {
 
 void ob_tournament::draw_badge() {
   if (y_badge <= view_yview - 150) return;
-  const real x_of = xx + board_width / 2, rank = tournament_rank();
-  draw_sprite(sp_tournament_badge, rank, x_of, y_badge);
-  if (rank != 2) return;
+  const real x_of = xx + board_width / 2;
+  draw_sprite(sp_tournament_badge, tournament_entered().badge, x_of, y_badge);
+  if (!tournament_entered().star) return;
   shining([&] {
     draw_sprite_ext(sp_tournament_badge_shine, shine2.frame - 1, x_of, y_badge, 1, 1, 0, c_white, 0.5);
     draw_sprite_ext(sp_tournament_star_glow, 0, x_of, y_badge, 1, 1, 0, c_white, popped(badge_glow_alpha));
@@ -163,7 +163,8 @@ void ob_tournament::draw_win() {
   draw_sprite_ext(sp_tournament_reward, 0, x_of, panel_y, 1, opened, 0, c_white, 1 - pop);
   draw_sprite_ext(sp_tournament_reward, 1, x_of, panel_y, 1, 1, 0, c_white, popped(win_reward_fade));
   const real prize = win_reward_1, trophy = win_reward_4;
-  draw_sprite_ext(sp_tournament_reward, 2 + tournament_rank(), x_of, panel_y, 2 - prize, 2 - prize, 0, c_white, prize);
+  draw_sprite_ext(sp_tournament_reward, tournament_entered().prize, x_of, panel_y, 2 - prize, 2 - prize, 0, c_white,
+                  prize);
   if (trophy <= 0) return;
   const std::string wins = string(global.highscore[8]);
   const real right = x_of + (string_length(wins) + 20) * 0.5;

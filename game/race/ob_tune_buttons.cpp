@@ -1,5 +1,7 @@
 #include "game/race/ob_tune_buttons.h"
 
+#include <algorithm>
+
 #include "game/car/ob_car.h"
 #include "game/car/obj_lighting.h"
 #include "game/data/deals.h"
@@ -29,19 +31,21 @@ enum { drag, street, online };
 
 // which pictures lie on the cards, by slot; the middle one comes first, then left, then right
 struct card_row {
-  int frames[4], count;
+  int frames[5], count;
 };
 constexpr card_row rows[3][5] = {{{{16, 15, 14}, 3}, {{10, 9, 11}, 3}, {{17, 5, 18}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
                                  {{{6, 7, 8}, 3}, {{10, 9, 11}, 3}, {{3, 38}, 2}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
                                  {{{6, 7, 8}, 3}, {{10, 9, 11}, 3}, {{3, 4, 5}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}}};
-constexpr card_row tournaments = {{46, 45, 47}, 3};
+const card_row tournaments = [] {
+  card_row row = {};
+  for (auto& tournament : tournament_classes) row.frames[row.count++] = tournament.card;
+  return row;
+}();
 constexpr int card_places[2][5] = {{0, -64, 64, -128, 128}, {32, -32, 96, -96, 160}};  // for odd and even rows
 
-// by slot of their cards: fee and the classes of car that may enter, in hundreds
-constexpr struct {
-  const char* type;
-  int lowest, highest;
-} entries[] = {{tournament::king, 4, 7}, {tournament::light, 0, 3}, {tournament::pro, 8, 9}};
+bool takes(const tournament_class& tournament, real class_now) {
+  return class_now >= tournament.lowest && class_now <= tournament.highest;
+}
 
 int kind_of_race(const ob_tune_buttons& menu) { return menu.menu_drag ? drag : menu.menu_street ? street : online; }
 const card_row& row_of(const ob_tune_buttons& menu) {
@@ -257,7 +261,7 @@ bool ob_tune_buttons::choose_drag(int slot) {
     choose_difficulty(slot);
   } else {
     if (!enters(slot)) return false;
-    global.tournament_type = entries[slot].type;
+    global.tournament_type = tournament_classes[slot].type;
   }
   return true;
 }
@@ -301,20 +305,23 @@ void ob_tune_buttons::start_race() {
 // ---- tournaments
 
 bool ob_tune_buttons::enters(int slot) const {
-  const real class_now = class_index(global.class_);
-  return global.money >= tournament_fee(entries[slot].type) && class_now >= entries[slot].lowest &&
-         class_now <= entries[slot].highest;
+  const auto& tournament = tournament_classes[slot];
+  return global.money >= tournament.fee && takes(tournament, class_index(global.class_));
 }
 
 void ob_tune_buttons::tournament_hint() {
-  const real class_now = class_index(global.class_);
+  const int least = std::ranges::min(tournament_classes, {}, &tournament_class::fee).fee;
+  bool too_dear = false;  // for this car, while others are cheaper
+  for (auto& tournament : tournament_classes)
+    if (takes(tournament, class_index(global.class_)))
+      too_dear = tournament.fee > least && global.money < tournament.fee;
   std::string hint;
   draw_set_colour(merge_colour(c_silver, c_white, 0.5));
-  if ((global.money < 200000 && class_now > 7) || (global.money < 40000 && class_now > 3)) {
+  if (too_dear) {
     draw_set_colour(merge_colour(c_red, c_white, 0.3));
     hint = "Requirements are not met#Try using a lower class car";
-  } else if (global.money < 10000) {
-    hint = "TIP:  A minimum of $10,000 is#required to join tournaments";
+  } else if (global.money < least) {
+    hint = "TIP:  A minimum of $" + string_thousands(least) + " is#required to join tournaments";
   } else {  // no car is of every class
     hint = "TIP:  Use the required class car#to join specific tournaments";
   }
@@ -334,7 +341,7 @@ void ob_tune_buttons::enter_tournament() {
   }
   if (menu_layer != start_layer || !ad_tournament || ad_playing || !global.tournament_mode) return;
   ad_tournament = 0;
-  if (pay({tournament_fee(global.tournament_type)})) room_goto(rm_tourn);
+  if (pay({tournament_entered().fee})) room_goto(rm_tourn);
 }
 
 void ob_tune_buttons::cancel_entry() {

@@ -6,6 +6,7 @@
 #include "game/global.h"
 #include "game/race/ob_ai_car.h"
 #include "game/race/ob_stage.h"
+#include "game/race/ob_tournament.h"
 #include "game/rooms.h"
 
 constexpr real line_to = 754;
@@ -134,33 +135,22 @@ void ob_ai_car::match_player() {
   set_gears();
 }
 
-// Drawn once for each race: the later the round, the closer to the player's own power.
 void ob_ai_car::tune_for_tournament() {
-  using namespace tournament;
-  static const struct {
-    const char *type, *round;
-    double weakest, strongest;
-    int quickest, slowest;        // reaction, in steps
-    int best_shift, worst_shift;  // what it loses at each shift
-    int nitrous;                  // speed from which it is used, at most
-  } rivals[] = {
-      {light, quarter, -0.30, 0.00, 1, 4, 2, 8, 7}, {light, semi, -0.25, 0.01, 1, 3, 1, 7, 7},
-      {light, final, -0.20, 0.02, 0, 2, 0, 5, 5},   {king, quarter, -0.25, -0.05, 1, 3, 4, 7, 9},
-      {king, semi, -0.15, 0.00, 1, 3, 0, 5, 7},     {king, final, -0.09, 0.02, 0, 2, 0, 3, 5},
-      {pro, quarter, -0.19, -0.09, 1, 3, 0, 5, 9},  {pro, semi, -0.10, 0.00, 1, 3, 0, 4, 7},
-      {pro, final, -0.06, 0.03, 0, 2, 0, 3, 5},
-  };
+  const auto& entered = tournament_entered();
+  const std::string& round = global.tournament_status;
+  const auto* drawn = round == tournament::quarter ? &entered.quarter
+                      : round == tournament::semi  ? &entered.semi
+                      : round == tournament::final ? &entered.final
+                                                   : nullptr;
   if (nos_early_timer <= 0) nos_early = 1;
-  for (auto& rival : rivals) {
-    if (global.tournament_type != rival.type || global.tournament_status != rival.round) continue;
-    difficulty_offset_maxspeed = 0;
-    if (setup_car_tourn) return;
-    setup_car_tourn = 1;
-    difficulty_offset_hp = hp_set * random_range(rival.weakest, rival.strongest);
-    reaction = irandom_range(rival.quickest, rival.slowest);
-    difficulty_offset_shift = irandom_range(rival.best_shift, rival.worst_shift);
-    nos_use_range = irandom_range(0, rival.nitrous);
-  }
+  if (!drawn) return;
+  difficulty_offset_maxspeed = 0;
+  if (setup_car_tourn) return;
+  setup_car_tourn = 1;
+  difficulty_offset_hp = hp_set * random_range(drawn->weakest, drawn->strongest);
+  reaction = irandom_range(drawn->quickest, drawn->slowest);
+  difficulty_offset_shift = irandom_range(drawn->best_shift, drawn->worst_shift);
+  nos_use_range = irandom_range(0, drawn->nitrous);
 }
 
 void ob_ai_car::set_gears() {

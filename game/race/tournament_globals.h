@@ -4,9 +4,8 @@
 
 // what the texts below can be
 namespace tournament {
-constexpr char none[] = "none", light[] = "light", king[] = "king", pro[] = "pro";  // types, from slow to fast cars
-constexpr char quarter[] = "quarter", semi[] = "semi", final[] = "final",           // rounds
-    complete[] = "complete";                                                        // the final is won
+constexpr char none[] = "none";
+constexpr char quarter[] = "quarter", semi[] = "semi", final[] = "final", complete[] = "complete";  // rounds
 }  // namespace tournament
 
 struct entrant {

@@ -8,7 +8,6 @@
 #include "runner/services.h"
 
 namespace {
-constexpr int purchased = 20;  // the banner
 
 constexpr struct goods {
   const char* product;
@@ -66,7 +65,7 @@ void grant_once(const std::string& product) {
     global.crates += bought->crates;
     global.diamonds += bought->diamonds;
   }
-  show_banner(purchased);
+  show_banner(banner::thanks);
 }
 
 // First the goods are on the disk, then the record, and only then the store is told. Whenever the game is killed on the

@@ -10,18 +10,15 @@
 OBJECT(ob_banner);
 
 namespace {
-constexpr real empty_strip = 8, leaning_strip = 17;                 // the frames behind the messages
-constexpr real level_up = 7, livery_saved = 21;                     // silent: a sound of their own has just played
-constexpr real bought = 13, thanks = 20, sold = 19;                 //
-constexpr real cruise_ready = 14, cruise_set = 15, cruise_go = 16;  //
+constexpr real empty_strip = 8, leaning_strip = 17;  // the frames behind the messages
 constexpr real over_everything = layers::front + 8;
 constexpr real noses = 36;  // left of the middle, at the start of a race
 
 void play_sound(real si) {
-  if (si == bought || si == thanks) audio_play_sound(room == rm_title ? snd_buycar : snd_buy, 1, false);
-  else if (si == cruise_ready || si == cruise_set || si == cruise_go) audio_play_sound(snd_beep, 1, false);
-  else if (si == sold) audio_play_sound(snd_sell, 1, false);
-  else if (!(si == level_up || si == livery_saved)) audio_play_sound(snd_banner, 1, false);
+  for (auto& line : banner_lines) {
+    const sound heard = room == rm_title ? line.in_garage : line.heard;
+    if (line.frame == si && heard) audio_play_sound(heard, 1, false);
+  }
 }
 }  // namespace
 
@@ -64,7 +61,7 @@ void ob_banner::draw() {
 
   if (alpha <= 0) {
     // a street battle begins when its announcement has ended
-    if (global.si == cruise_go && global.streetbattle) first<ob_hud>().street_battle_start = 1;
+    if (global.si == banner::go && global.streetbattle) first<ob_hud>().street_battle_start = 1;
     instance_destroy();
   }
 }

@@ -1,5 +1,6 @@
 // One line across the middle of the screen. global.si says which, and is set before the banner is made.
 #pragma once
+#include "content/banners.h"
 #include "game/layers.h"
 #include "game/objects.h"
 
@@ -13,4 +14,4 @@ struct ob_banner : instance {
 };
 
 // Makes a banner unless one is shown; that one then changes its message.
-void show_banner(real si);
+void show_banner(real si);  // `banner::sold`, for one
