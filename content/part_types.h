@@ -34,6 +34,7 @@ struct shelf_item {
 };
 struct part_shelf {
   int label = 0;  // frame of sp_item_tag; without one there is no such shelf
+  const char* words = "";
   shelf_area touch = {};
   std::optional<shelf_area> wide_touch = {};
   shelf_item items[3] = {};

@@ -34,8 +34,8 @@ expect global.car_s[6].final_drive = 3.54)");
   const std::pair<int, double> columns[] = {{0, 15}, {7, 18}, {21, 0}, {36, 1000}, {40, 0}, {45, 3.827}, {51, 3.54}};
   for (auto& [column, content] : columns) EXPECT_EQ(car.column(column), content) << column;
   EXPECT_EQ(car.gear(6), 0.792);
-  car.column(52) = car.column(-1) = 7;
-  EXPECT_EQ(car.column(52), 0);
+  car.column(car_record::columns) = car.column(-1) = 7;
+  EXPECT_EQ(car.column(car_record::columns), 0);
 }
 
 TEST(startup, the_title_leaves_by_itself_or_at_a_touch) {

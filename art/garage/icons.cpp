@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "art/widgets.h"
+#include "content/part_types.h"
 
 namespace {
 void tile(canvas& c, bool pressed, sign s, int size = 40) {
@@ -162,13 +163,12 @@ DRAW(sp_class_icon) {
 
 DRAW(sp_item_tag) {
   if (frame == 0) return show(c, sign::rim, 40, 40, 44);
-  const char* const tags[] = {"",        "NEW!",   "EXHAUST", "INTERCOOLER", "TURBO",      "FLAIR",
-                              "PISTONS", "BRAKES", "PAINT",   "SUSPENSION",  "TIRES",      "NOS",
-                              "INTAKE",  "ECU",    "RIMS",    "ENGINE",      "SPOILER",    "BODYKITS",
-                              "TIRES",   "SEATS",  "DECALS",  "OTHER",       "COMING SOON"};
-  int w = thin_face.width(tags[frame]) + 2, x = 62 - w / 2;
+  const char* words = frame == 1 ? "NEW!" : frame == 22 ? "COMING SOON" : "OTHER";
+  for (auto& type : part_types)
+    if (frame == type.shelf.label) words = type.shelf.words;
+  int w = thin_face.width(words) + 2, x = 62 - w / 2;
   c.rect(x, 57, w, 11, 0x8c1c28), c.slab(x, 57, w, 10, 0xd83844, 0xff8a8a);
-  c.text(x + 1, 57, tags[frame], white, thin_face);
+  c.text(x + 1, 57, words, white, thin_face);
 }
 
 DRAW(sp_cancel_logo) {

@@ -61,6 +61,11 @@ void powertrain::make_power(real base, real liter, bool charged) {
   hp = (abs(HP) + abs(TQ + boost_power / 2 + nos_hp / 2)) / 5252 * 0.7;
 }
 
+void powertrain::choose_charger(real weight) {
+  big_turbo = weight >= 100;
+  induction_type = is_supercharger(weight) ? 2 : 1;
+}
+
 void powertrain::spin_up_charger(bool gas, real braking) {
   if (!gas) {
     boost_set = 0;
@@ -82,9 +87,7 @@ real top_speed(real rev_limit, real power, real boost_max, real drop) {
 // the player's engine
 
 void ob_car::read_charger() {
-  real weight = fitted().turbo_weight;
-  big_turbo = weight >= 100;
-  induction_type = is_supercharger(weight) ? 2 : 1;
+  choose_charger(fitted().turbo_weight);
   boost_max = clamp(fitted().boost, 0, 100);
 
   car = shown().car;

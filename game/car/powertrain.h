@@ -64,6 +64,7 @@ struct powertrain : engine, gearbox, induction, nitrous, tyres {
   void settle(bool gas);                        // Begin Step: what is smoothed follows its target
   void feed_nitrous(real kit, real burnt = 1);  // `kit` is its power, `burnt` what a step takes from the tank
   void make_power(real base, real liter, bool charged);
+  void choose_charger(real weight);  // which tells what it is
   void spin_up_charger(bool gas, real braking = 0);
   void set_pitch(real idle, real full, real divisor, real nos_step);  // of the engine's sound, from its revs
 

@@ -1,6 +1,5 @@
 // The rival of a drag race: his way to the line, his reaction, and a car that is the player's own, made better or
 // worse.
-#include "content/parts.h"
 #include "game/car/ob_car.h"
 #include "game/car/start_line.h"
 #include "game/global.h"
@@ -130,8 +129,7 @@ void ob_ai_car::match_player() {
   car_liter = player.can.engine_liter;
   nos_hp_set = record.nos_hp;
   boost_max = record.boost;
-  big_turbo = record.turbo_weight >= 100;
-  induction_type = is_supercharger(record.turbo_weight) ? 2 : 1;
+  choose_charger(record.turbo_weight);
   set_gears();
 }
 
