@@ -18,3 +18,10 @@ constexpr double front = -99999999999;   // side buttons, boxes, badges
 constexpr double cover = -999999999999;  // the loading screen
 constexpr double controller = -99999999999999;
 }  // namespace layers
+
+// Who answers to fingers and keys, from back to front. Those of a kind stand one before the other.
+namespace modal {
+constexpr int menu = 10;   // unfolded over a scene
+constexpr int panel = 20;  // slides over a screen
+constexpr int store = 30, question = 40, keyboard = 50, cover = 60;
+}  // namespace modal

@@ -2,11 +2,11 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
-#include "game/car/obj_lighting.h"
 #include "game/data/deals.h"
 #include "game/global.h"
-#include "game/race/ob_ai_car.h"
+#include "game/race/obj_lighting.h"
 #include "game/rooms.h"
 #include "runner/batch.h"
 #include "tests/bench.h"

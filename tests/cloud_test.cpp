@@ -6,12 +6,12 @@
 #include "game/menu/ob_leaderboards.h"
 #include "game/menu/ob_start_menu.h"
 #include "game/menu/objLeaderboard.h"
-#include "game/menu/objToday.h"
 #include "game/online/cloud_save.h"
 #include "game/online/flox.h"
-#include "game/online/gifts.h"
 #include "game/online/objFlox.h"
 #include "game/online/social.h"
+#include "game/spare/gifts.h"
+#include "game/spare/objToday.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "runner/boxes.h"
@@ -184,7 +184,7 @@ TEST_F(cloud, the_save_there_gets_the_gift_too) {
   EXPECT_EQ(real(global.money), 600);
   EXPECT_TRUE(comes([&] { return !first<objFlox>().vflox_ridDataSave; }));
   server.on(under + "save.php", web_page("saved"));
-  EXPECT_TRUE(comes([] { return !first<ob_settings>().player_change_unsent; }));
+  EXPECT_TRUE(comes([] { return !global.player_change_unsent; }));
   const ds_map sent = *json_decode(base64_decode(last().body));
   EXPECT_EQ(sent["change_player"], "DONE");
   EXPECT_EQ(real(ds_list_read(sent["save_stats"].text()).value_or(ds_list())[13]), 15500);

@@ -13,7 +13,7 @@ struct first_race : testing::TestWithParam<window> {
   play game{{.width = GetParam().width, .height = GetParam().height, .paint = false}};
 
   // Places in a view 640 wide. What hangs from the top or stands on the bottom keeps its distance from there.
-  real width() const { return first<ob_settings>().new_base_w; }  // a race on a wide screen shows more than 640
+  real width() const { return global.new_base_w; }  // a race on a wide screen shows more than 640
   real height() const { return width() * GetParam().height / GetParam().width; }
   void touch(real x, real y) {
     const real pixels = GetParam().width / width();

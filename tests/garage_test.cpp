@@ -2,12 +2,12 @@
 #include "game/car/figures.h"
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
-#include "game/garage/oStatPanel.h"
 #include "game/garage/ob_graph.h"
 #include "game/garage/ob_parts.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/rooms.h"
+#include "game/spare/oStatPanel.h"
 #include "game/ui/ob_message.h"
 #include "tests/player.h"
 

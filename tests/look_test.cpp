@@ -2,12 +2,12 @@
 #include <algorithm>
 
 #include "content/paints.h"
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"
-#include "game/car/obj_lighting.h"
 #include "game/car/palette.h"
 #include "game/global.h"
-#include "game/race/ob_ai_car.h"
+#include "game/race/obj_lighting.h"
 #include "game/rooms.h"
 #include "runner/pictures.h"
 #include "tests/player.h"

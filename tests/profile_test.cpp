@@ -1,11 +1,11 @@
 // The player's card: what he spends there is spent once and kept, and it never stays in the way.
 #include "game/menu/ob_profile.h"
 
+#include "game/garage/ob_person.h"
 #include "game/global.h"
 #include "game/menu/ob_options.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
-#include "game/ui/ob_person.h"
 #include "runner/pictures.h"
 #include "runner/services.h"
 #include "tests/player.h"

@@ -1,17 +1,16 @@
 // What stands behind the cars, what falls on them, and who walks about.
 #include "game/car/ob_car.h"
 #include "game/car/ob_smoke.h"
+#include "game/garage/ob_person.h"
 #include "game/global.h"
 #include "game/menu/ob_blossom.h"
-#include "game/menu/ob_profile.h"
 #include "game/menu/ob_start_menu.h"
 #include "game/race/ob_rain.h"
 #include "game/race/ob_trackbanner.h"
 #include "game/race/obj_controller.h"
-#include "game/race/obj_snowfield.h"
 #include "game/rooms.h"
+#include "game/spare/obj_snowfield.h"
 #include "game/town/ob_ai_people.h"
-#include "game/ui/ob_person.h"
 #include "tests/player.h"
 
 struct scenery : player {};
@@ -148,10 +147,8 @@ TEST_F(scenery, the_player_wears_what_he_chose) {
                {1014, sp_player_skin_1, sp_player_outfit_1}};
   enter("rm_title");
   auto& person = instance_create<ob_person>(0, 0);
-  auto& card = instance_create<ob_profile>(0, 0);
   for (const auto& look : looks) {
-    card.current_player_skin = card.current_player_outfit = look.number;
-    person.step();
+    person.stand_on_card(look.number, look.number, 0, 0, 1, 1);
     EXPECT_EQ(person.skin_sprite, sprite(look.skin)) << look.number;
     EXPECT_EQ(person.outfit_sprite, sprite(look.outfit)) << look.number;
   }

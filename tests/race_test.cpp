@@ -1,10 +1,10 @@
 // A race as the player meets it: the tree, the clocks, who wins, and what he has afterwards.
 #include <algorithm>
 
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
 #include "game/global.h"
-#include "game/race/ob_ai_car.h"
 #include "game/race/ob_complete.h"
 #include "game/race/ob_hud.h"
 #include "game/race/ob_shifter.h"
@@ -35,7 +35,7 @@ struct race : player {
   void show_result() {
     first<ob_stage>().confirm_race_status = 0;
     global.go = global.finish = global.ai_finish = 1;
-    first<ob_hud>().tmr = 410;
+    global.tmr = 410;
     game.step(2);
   }
   void until_counted() {

@@ -1,10 +1,10 @@
 // Who races against the player: rivals on the strip, traffic and police on the street.
 #include <map>
 
+#include "game/car/driver_names.h"
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/race/driver_names.h"
-#include "game/race/ob_ai_car.h"
 #include "game/race/ob_hud.h"
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"

@@ -8,11 +8,11 @@
 #include <fstream>
 #include <set>
 
-#include "game/car/part_cells.h"
 #include "game/data/database.h"
 #include "game/data/deals.h"
 #include "game/data/decals.h"
 #include "game/data/ob_database.h"
+#include "game/data/part_cells.h"
 #include "game/data/savegame.h"
 #include "game/global.h"
 #include "runner/files.h"

@@ -214,25 +214,25 @@ TEST(startup, advert_events_raise_their_flags_only) {
   auto& s = first<ob_settings>();
   const struct {
     ds_map event;
-    real ob_settings::*flag;
+    real globals::*flag;
     bool raised;
   } cases[] = {
-      {{{"type", "Interstitial"}, {"name", "AdClosed"}, {"value", 1}}, &ob_settings::v_interstitial_close, true},
-      {{{"type", "Interstitial"}, {"name", "ShowFail"}, {"value", 0}}, &ob_settings::v_interstitial_fail, true},
-      {{{"type", "RewardedVideo"}, {"name", "AdFailed"}, {"value", 1}}, &ob_settings::v_reward_fail, false},
-      {{{"type", "RewardedVideo"}, {"name", "AdRewarded"}, {"value", 1}}, &ob_settings::v_reward_close, false},
-      {{{"type", "RewardedVideo"}, {"name", "AdEnded"}, {"value", "1"}}, &ob_settings::v_reward_close, false},
+      {{{"type", "Interstitial"}, {"name", "AdClosed"}, {"value", 1}}, &globals::v_interstitial_close, true},
+      {{{"type", "Interstitial"}, {"name", "ShowFail"}, {"value", 0}}, &globals::v_interstitial_fail, true},
+      {{{"type", "RewardedVideo"}, {"name", "AdFailed"}, {"value", 1}}, &globals::v_reward_fail, false},
+      {{{"type", "RewardedVideo"}, {"name", "AdRewarded"}, {"value", 1}}, &globals::v_reward_close, false},
+      {{{"type", "RewardedVideo"}, {"name", "AdEnded"}, {"value", "1"}}, &globals::v_reward_close, false},
       {{{"type", "RewardedVideo"}, {"name", "AdRewarded"}, {"value", 1}, {"rewardName", ""}, {"rewardAmount", 0}},
-       &ob_settings::v_reward_close,
+       &globals::v_reward_close,
        true},
-      {{{"type", "Offerwall"}, {"name", "AdOpened"}, {"value", 1}}, &ob_settings::v_reward_open, false},
-      {{{"result", "error"}}, &ob_settings::vtest_socialAsyncError, true},
-      {{}, &ob_settings::vtest_socialAsyncError, false},
+      {{{"type", "Offerwall"}, {"name", "AdOpened"}, {"value", 1}}, &globals::v_reward_open, false},
+      {{{"result", "error"}}, &globals::vtest_socialAsyncError, true},
+      {{}, &globals::vtest_socialAsyncError, false},
   };
   for (auto& c : cases) {
-    s.*c.flag = 0;
+    global.*c.flag = 0;
     s.async_social(c.event);
-    EXPECT_EQ(s.*c.flag, c.raised) << json_encode(c.event);
+    EXPECT_EQ(global.*c.flag, c.raised) << json_encode(c.event);
   }
 }
 

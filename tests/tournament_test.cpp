@@ -2,13 +2,13 @@
 #include <set>
 
 #include "content/cars.h"
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
+#include "game/car/rival_cars.h"
 #include "game/global.h"
 #include "game/online/tournament_score.h"
-#include "game/race/ob_ai_car.h"
 #include "game/race/ob_story_map.h"
 #include "game/race/ob_tournament.h"
-#include "game/race/rival_cars.h"
 #include "game/rooms.h"
 #include "game/ui/ob_message.h"
 #include "runner/services.h"
@@ -256,13 +256,13 @@ TEST(tournament_report, is_signed) {
   setting_given("tournament_address", server.address());
   setting_given("reward_password", "01-23-45-67-89-AB");
   setting_given("social_test_id", "4711");
-  EXPECT_FALSE(report_tournament(false, -3)) << "nobody is logged in";
+  EXPECT_FALSE(report_tournament(tournament_rank(), false, -3)) << "nobody is logged in";
   facebook_login({}, 0);
   game.step(2);
   global.name = "ACE";
   global.tournament_type = "king";
   global.tournament_time_best = 12345.6;
-  EXPECT_TRUE(report_tournament(false, -3));
+  EXPECT_TRUE(report_tournament(tournament_rank(), false, -3));
   wait_for_report(game, server, 1);
   auto [page, query, head, body] = server.asked()[0];
   EXPECT_EQ(page, "/brimvale/tournament_upload.php");

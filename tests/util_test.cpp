@@ -1,12 +1,13 @@
 // Helpers that most screens call: places, amounts, times, names and movements.
 #include "game/car/ob_car.h"
+#include "game/global.h"
 #include "game/race/ob_hud.h"
+#include "game/spare/debug.h"
 #include "game/startup/ob_settings.h"
+#include "game/startup/resize.h"
 #include "game/util/anchor.h"
-#include "game/util/debug.h"
 #include "game/util/ease.h"
 #include "game/util/format.h"
-#include "game/util/resize.h"
 #include "runner/files.h"
 #include "runner/room.h"
 #include "runner/services.h"
@@ -24,8 +25,8 @@ TEST(util, places_things_by_keyword) {
 
   ob_hud hud;
   hud.gui_width = 1280, hud.gui_height = 720;
-  EXPECT_EQ(offset_xhud(hud, 64, "left"), 1216);
-  EXPECT_EQ(offset_yhud(hud, 20, "center"), 350);
+  EXPECT_EQ(offset_xhud(1280, 64, "left"), 1216);
+  EXPECT_EQ(offset_yhud(720, 20, "center"), 350);
 }
 
 TEST(util, wraps_frames_and_angles) {
@@ -97,7 +98,7 @@ TEST(util, fits_the_view_to_a_size_that_was_asked_for) {
   scr_resize_screen();
   EXPECT_EQ(surface_get_width(application_surface), 2436) << "no size, no change";
   view_hview = 360;
-  scr_screen_resize(first<ob_settings>());
+  scr_screen_resize();
   EXPECT_NEAR(view_hview.v, 295.566502, 1e-5) << "the window has that size now";
 }
 
@@ -135,7 +136,7 @@ TEST(util, a_developer_finds_black_cars) {
   surface_clear_alpha(c_black, 1, body);
   auto& car = first<ob_car>();
   EXPECT_FALSE(kdbg_car_dump(car, body)) << "players don't see this";
-  first<ob_settings>().disable_debug_scripts = 0;
+  global.disable_debug_scripts = 0;
   EXPECT_EQ(surface_check_integrity({}, 1, 0), -1);
   EXPECT_EQ(surface_check_integrity(body, 1, 0), 1);
   surface_clear_alpha(paint, 1, body);

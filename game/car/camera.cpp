@@ -1,11 +1,7 @@
 // The view runs ahead of the car, and far scenery moves slower than the road.
 #include "game/car/ob_car.h"
-#include "game/editors/ob_level_maker.h"
 #include "game/global.h"
-#include "game/race/ob_hud.h"
 #include "game/rooms.h"
-#include "game/startup/ob_loading.h"
-#include "game/startup/ob_settings.h"
 
 constexpr real ahead = 180;                                // the car sits so far left of the middle
 constexpr real half_board = 182, length = 136, tail = 26;  // of the result, and of a car from its rear wheel
@@ -24,7 +20,7 @@ void ob_car::move_camera() {
 
 // The result would hide who has just won: while it comes, he moves to its left.
 static real beside_result() {
-  const real t = clamp((first<ob_hud>().tmr - 200) / 200, 0, 1), middle = view_wview * 0.5;
+  const real t = clamp((global.tmr - 200) / 200, 0, 1), middle = view_wview * 0.5;
   return round((middle - ahead - max(middle - half_board - length, tail)) * t * t * (3 - 2 * t));
 }
 
@@ -47,11 +43,11 @@ void ob_car::follow_sideways() {
 }
 
 void ob_car::follow_upwards() {
-  real road = y - round((view_hview - first<ob_settings>().base_h) * 0.8), shift = floor(view_y_cam);
+  real road = y - round((view_hview - global.base_h) * 0.8), shift = floor(view_y_cam);
   if (room == rm_cruise) view_yview = max(road - 192 + shift, lane[0] + dashboard - view_hview);
   else if (room != rm_drag) view_yview = road - 192 + shift;
   else if (!global.finish) view_yview = road - 210 + shift;
-  else if (first<ob_hud>().tmr > 200) view_yview = lerp(view_yview, road - 280, rise) + shift;
+  else if (global.tmr > 200) view_yview = lerp(view_yview, road - 280, rise) + shift;
 }
 
 void ob_car::move_scenery() {

@@ -1,6 +1,6 @@
 // The player's cars, and the one that he drives
 #pragma once
-#include "game/car/car_record.h"
+#include "game/data/car_record.h"
 #include "game/objects.h"
 #include "runner/particles.h"
 

@@ -1,7 +1,6 @@
 // Horn, hazard lights, and a driver who falls asleep.
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/race/ob_complete.h"
 #include "game/rooms.h"
 
 constexpr real awake_for = 300, breath = 30;

@@ -1,10 +1,8 @@
 // What the car sounds like: engine and charger follow the revs, valves blow off, nitrous hisses.
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/race/ob_ai_car.h"
-#include "game/race/ob_hud.h"
 #include "game/rooms.h"
-#include "game/startup/ob_loading.h"
 
 constexpr sound high_bov = sfx_bov5, low_bov = sfx_bov1, low_bov2 = sfx_bov4, med_bov = sfx_bov2, med_bov2 = sfx_box3;
 constexpr real idle_revs = 890, highest_revs = 12000;
@@ -116,13 +114,13 @@ void ob_car::sound_charger() {
 // `mg` is 0 at full level; below that the engine fades in or out.
 void ob_car::fade_engine() {
   if (room == rm_drag && instance_exists<ob_hud>()) {
-    bool leaving = (global.finish && first<ob_hud>().tmr > 200) || global.back;
+    bool leaving = (global.finish && global.tmr > 200) || global.back;
     mg = leaving ? mg - fade_at_the_end : min(mg + fade, 0);
   }
   const bool quiet = room == rm_test ? mg < -0.45 : here().drive && room != rm_drag && mg < 0;
   if (quiet && audio_on) {
     bool loading = instance_exists<ob_loading>();
-    if (!loading || first<ob_loading>().timerset < 50) mg += fade;
+    if (!loading || !here().race) mg += fade;
     if (!loading && !here().race) engine_start = 1;
   }
 

@@ -1,8 +1,8 @@
 #include "game/car/figures.h"
 
 #include "content/cars.h"
-#include "game/car/part_cells.h"
 #include "game/car/powertrain.h"
+#include "game/data/part_cells.h"
 #include "game/global.h"
 
 constexpr double boost_to_hp = 0.55 / 7.35;  // for each pound of boost, as a share of the engine's power

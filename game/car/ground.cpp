@@ -1,6 +1,6 @@
 // What the car has under it and behind it: its mirror image on wet ground, its shadow, the dyno's rollers, a flag.
+#include "game/car/hub.h"
 #include "game/car/ob_car.h"
-#include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 
 // `under` is how far below the car its wheels appear, `body` how far the body, `squash` how high that is.
@@ -18,7 +18,7 @@ void ob_car::draw_flag() {
 
 void ob_car::draw_rollers() {
   if (!global.tuning) draw_tuning = 1;
-  else if (first<ob_title_menu>().alpha > 1) draw_tuning = 0;
+  else if (hub->alpha > 1) draw_tuning = 0;
   if (draw_tuning || global.dyno != 1) return;
   wheel_spin = 0;
   const auto under = [](real wheel) { return 12 + wheel / 30; };  // each picture is a twelfth of a turn

@@ -1,7 +1,8 @@
 // The car's surroundings that move with it: the garage hub, the lift, and the scenery behind strip and street.
+#include "game/car/hub.h"
+
 #include "game/car/ob_car.h"
-#include "game/garage/ob_lift.h"
-#include "game/garage/ob_title_menu.h"
+#include "game/car/ob_lift.h"
 #include "game/global.h"
 #include "game/rooms.h"
 
@@ -34,8 +35,7 @@ void ob_car::scroll_backdrop() {
 
 // While it is tuned the car stands on the lift.
 static bool on_lift() {
-  auto& menu = first<ob_title_menu>();
-  return global.tuning && !global.custimize && instance_exists<ob_lift>() && menu.garage && !menu.tune;
+  return global.tuning && !global.custimize && instance_exists<ob_lift>() && hub->garage && !hub->tune;
 }
 
 void ob_car::stand_on_lift() {
@@ -52,9 +52,7 @@ void ob_car::draw_hub() {
   draw_garage();
 
   auto& lift = first<ob_lift>();
-  auto& menu = first<ob_title_menu>();
-  if (instance_exists<ob_lift>() && instance_exists<ob_title_menu>() && global.tuning && !menu.tune &&
-      !global.custimize) {
+  if (instance_exists<ob_lift>() && hub && global.tuning && !hub->tune && !global.custimize) {
     enum { post, edge_of_its_bay };
     draw_sprite(sp_garage_lift, post, lift.x, lift.y - 15);
     draw_sprite(sp_garage_lift, edge_of_its_bay, lift.x, lift.y);
@@ -66,7 +64,7 @@ void ob_car::draw_hub() {
 }
 
 void ob_car::park_in_hub() {
-  bool open = first<ob_title_menu>().alpha > 1;  // the menu has faded in
+  bool open = hub->alpha > 1;  // the menu has faded in
   if (global.custimize) {
     if (open) {
       custimize_offset = aside;

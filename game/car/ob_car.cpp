@@ -2,7 +2,6 @@
 
 #include "content/banners.h"
 #include "game/global.h"
-#include "game/race/ob_trackbanner.h"
 #include "game/rooms.h"
 #include "game/ui/figure.h"
 

@@ -1,9 +1,7 @@
 // The car on show: its place in the garage, its paint, and when its picture is painted anew.
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/menu/ob_sidebuttons.h"
 #include "game/rooms.h"
-#include "game/startup/ob_settings.h"
 #include "game/ui/press.h"
 
 constexpr real middle = 200;   // cars to the right of it face left
@@ -18,7 +16,7 @@ void ob_car::stand_in_garage() {
   real left = car_flip == 1 ? 20 : 130, right = 150 - left;
   // as high as the rows stand apart, so that each car answers for itself
   const press touch = press_on(*this, {x - left, y - 27, x + right, y + 10});
-  if (touch.chosen && !selected && !first<ob_sidebuttons>().inapp_menu) {
+  if (touch.chosen && !selected && !global.inapp_menu) {
     audio_play_sound(snd_swipe, 1, false);
     global.car_sel = car_num;
     global.save = 1;
@@ -37,7 +35,7 @@ void ob_car::refresh_surface() {
 
 // Keys that try out sounds, paints and the livery's place.
 void ob_car::try_things() {
-  if (!instance_exists<ob_settings>() || first<ob_settings>().disable_debug_scripts) return;
+  if (global.disable_debug_scripts) return;
   auto released = [](int up, int down) { return real(keyboard_check_released(up)) - keyboard_check_released(down); };
   auto pressed = [](int up, int down) { return real(keyboard_check_pressed(up)) - keyboard_check_pressed(down); };
   real first_layer = released('0', '9'), second_layer = released('8', '7');

@@ -1,8 +1,7 @@
 // The street of a cruise: lanes, the countdown, and the cars around the player.
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
-#include "game/editors/ob_level_maker.h"
 #include "game/global.h"
-#include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
 #include "game/ui/ob_banner.h"
 #include "game/util/format.h"

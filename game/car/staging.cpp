@@ -3,15 +3,12 @@
 #include "game/car/start_line.h"
 #include "game/global.h"
 #include "game/rooms.h"
-#include "game/startup/ob_loading.h"
 #include "game/ui/ob_banner.h"
 
 constexpr real line_to = 755;
 constexpr real remind_every = 90;
 
-bool loading_ends_in(real steps) {
-  return !instance_exists<ob_loading>() || first<ob_loading>().i > first<ob_loading>().timerset - steps;
-}
+bool loading_ends_in(real steps) { return !instance_exists<ob_loading>() || global.loading_left < steps; }
 
 static void say(real message) {
   global.si = message;

@@ -1,8 +1,8 @@
 // From power to motion: drag, grip, wheelspin, brakes, and the heat of all that.
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/start_line.h"
 #include "game/global.h"
-#include "game/race/ob_ai_car.h"
 #include "game/rooms.h"
 
 constexpr real out_of_the_lee = 0.1;  // what a car that is faster than it can be loses in a step

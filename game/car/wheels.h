@@ -1,7 +1,7 @@
 // The wheels of every car, on the road, parked or on a card.
 #pragma once
-#include "game/car/car_record.h"
 #include "game/car/fittings.h"
+#include "game/data/car_record.h"
 
 // One wheel as it is seen now. Its frames come from the rim tables.
 struct wheel {

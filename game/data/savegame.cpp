@@ -3,10 +3,9 @@
 #include <algorithm>
 
 #include "content/cars.h"
-#include "game/car/part_cells.h"
 #include "game/data/ob_database.h"
+#include "game/data/part_cells.h"
 #include "game/global.h"
-#include "game/startup/ob_settings.h"
 #include "runner/beside.h"
 
 // the names of both files of each save: as it is written now, and as older games scrambled it
@@ -150,7 +149,7 @@ static void report_damage(const std::string& path) {
 
 void save_failed() {
   static bool told;
-  if (first<ob_settings>().game_close) return;  // which says so itself, and waits for an answer
+  if (global.game_close) return;  // which says so itself, and waits for an answer
   if (!told) show_message_async("Your progress could not be saved.");
   told = true;
 }

@@ -2,7 +2,6 @@
 #include "game/car/ob_car.h"
 #include "game/editors/ob_level_maker.h"
 #include "game/global.h"
-#include "game/startup/ob_settings.h"
 
 namespace {
 constexpr int smear_reach = 100;  // the road is drawn so far beyond the view's right edge
@@ -56,7 +55,7 @@ void ob_level_maker::draw_layer(level_table& table, int layer) {
   const colour tint = tint_of(table, layer);
   real x = row.x;
   if (&table == &level_bg_layer && parralax_on) {
-    const real middle = view_xview + floor((view_wview - first<ob_settings>().base_w) * 0.5);
+    const real middle = view_xview + floor((view_wview - global.base_w) * 0.5);
     x += middle * level_bg_parralax[row.depth] * 0.01;
   }
 

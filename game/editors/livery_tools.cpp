@@ -1,7 +1,7 @@
 // What the tools of the livery editor do to the drawing.
 #include "game/data/decals.h"
 #include "game/editors/obj_surface_main.h"
-#include "game/startup/ob_settings.h"
+#include "game/global.h"
 
 // Shapes as long as they are held, and the sticker before it is pressed on.
 bool obj_surface_main::previews() const {
@@ -33,7 +33,7 @@ void obj_surface_main::paint() {
   temp_sprite = sprite_create_from_surface(surface_gore, 0, 0, decal_width, decal_height, false, false, decal_xoffset,
                                            decal_yoffset);
   if (painted && !tool_held) record();
-  if (!first<ob_settings>().disable_debug_scripts) surface_save(surface_gore, "surface_gore");
+  if (!global.disable_debug_scripts) surface_save(surface_gore, "surface_gore");
 }
 
 void obj_surface_main::use_tool() {

@@ -2,8 +2,10 @@
 
 #include "game/editors/obj_surface_main.h"
 #include "game/global.h"
+#include "game/ui/press.h"
 
 OBJECT(ob_color_slider);
+static const in_front of_others(kind_of<ob_color_slider>, modal::menu + 2);
 
 namespace {
 constexpr double size = 0.75;     // of its pictures, and pixels for each step of a knob

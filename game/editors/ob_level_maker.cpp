@@ -2,7 +2,6 @@
 
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/startup/ob_settings.h"
 #include "runner/files.h"
 #include "runner/services.h"
 
@@ -87,7 +86,7 @@ void ob_level_maker::drive() {
 
 void ob_level_maker::end_step() {
   if (instance_exists<ob_car>() && !disable_car) follow_car();
-  const real middle = view_xview + floor((view_wview - first<ob_settings>().base_w) * 0.5);
+  const real middle = view_xview + floor((view_wview - global.base_w) * 0.5);
   for (int slot : {1, 2, 3}) {
     cloud_x[slot] -= 0.2 + 0.05 * slot;
     background_x[slot] = middle + cloud_x[slot];

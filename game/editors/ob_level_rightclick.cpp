@@ -2,8 +2,10 @@
 
 #include "game/editors/ob_level_maker.h"
 #include "game/global.h"
+#include "game/ui/press.h"
 
 OBJECT(ob_level_rightclick);
+static const in_front of_others(kind_of<ob_level_rightclick>, modal::menu + 3);
 
 namespace {
 constexpr int width = 70, height = 17;

@@ -3,7 +3,6 @@
 #include "game/car/ob_car.h"
 #include "game/data/decals.h"
 #include "game/global.h"
-#include "game/startup/ob_settings.h"
 #include "game/ui/ob_banner.h"
 #include "game/ui/ob_message.h"
 #include "runner/services.h"
@@ -142,7 +141,7 @@ void obj_surface_main::turn_back(int steps) {
 void obj_surface_main::store() {
   save = 0;
   if (decal_save(global.decal_selected, temp_sprite)) return show_banner(banner::livery_saved);
-  first<ob_settings>().stay();  // the drawing is nowhere else
+  global.stay();  // the drawing is nowhere else
   show_message_async("The livery could not be saved.");
 }
 
@@ -150,7 +149,7 @@ void ask_to_save_livery() {
   ask({.text_i = 20,
        .text = "ATTENTION###Do you want to Save the decal?",
        .yes = [] { first<obj_surface_main>().save = 1; },
-       .escape = [] { first<ob_settings>().stay(); }});
+       .escape = [] { global.stay(); }});
 }
 void ask_to_clear_livery() {
   ask({.text_i = 21, .text = "ATTENTION###Do you want to Clear the decal?", .yes = [] {

@@ -2,10 +2,9 @@
 
 #include "game/global.h"
 #include "game/rooms.h"
-#include "game/startup/ob_settings.h"
 
 static bool in_use() { return room == rm_title && !global.carshop; }
-static real board_height() { return first<ob_settings>().new_base_h; }
+static real board_height() { return global.new_base_h; }
 
 real board_bottom() { return board_top + board_height(); }
 

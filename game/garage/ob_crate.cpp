@@ -5,10 +5,12 @@
 #include "game/garage/part_picture.h"
 #include "game/global.h"
 #include "game/rooms.h"
+#include "game/ui/press.h"
 #include "game/util/ease.h"
 #include "game/util/shapes.h"
 
 OBJECT(ob_crate);
+static const in_front of_others(kind_of<ob_crate>, modal::panel + 5);
 
 namespace {
 // what happens when, in steps of a sixtieth of a second

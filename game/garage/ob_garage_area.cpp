@@ -4,7 +4,6 @@
 #include "game/data/decals.h"
 #include "game/global.h"
 #include "game/rooms.h"
-#include "game/startup/ob_settings.h"
 #include "game/ui/notices.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/press.h"
@@ -82,7 +81,7 @@ void ob_garage_area::step() {
 
 // A taller window shows more sky.
 void ob_garage_area::place_view() {
-  const real more = view_hview - first<ob_settings>().base_h;
+  const real more = view_hview - global.base_h;
   view_yview = 20 - round(more * 0.8);
   background_index[0] = bg_sky;
   background_x[0] = 0;

@@ -1,8 +1,8 @@
 #include "game/garage/ob_partshop.h"
 
 #include "game/garage/ob_parts.h"
+#include "game/garage/ob_person.h"
 #include "game/global.h"
-#include "game/ui/ob_person.h"
 #include "game/util/ease.h"
 #include "game/util/shapes.h"
 

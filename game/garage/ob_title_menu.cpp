@@ -7,7 +7,6 @@
 #include "game/garage/ob_parts.h"
 #include "game/global.h"
 #include "game/rooms.h"
-#include "game/startup/ob_settings.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
 #include "game/util/shapes.h"
@@ -17,6 +16,7 @@ OBJECT(ob_title_menu);
 constexpr real list_height = 345;  // of the list's ground, which slides away upwards
 
 void ob_title_menu::create() {
+  hub = this;
   for (auto& b : bar) {
     b = instance_create<oStatBar>(20, 299);
     b->visible = 0;
@@ -104,16 +104,15 @@ void ob_title_menu::fade() {
 }
 
 void ob_title_menu::move_camera() {
-  const auto& screen = first<ob_settings>();
-  const real higher = screen.new_base_h - screen.base_h;
+  const real higher = global.new_base_h - global.base_h;
   if (global.carshop) {
     view_xview = 40;
     view_yview = 75 - round(higher);
     return;
   }
   const real size = zoom_out ? 1 : 0.5, raised = round(higher * 0.5);
-  view_wview = screen.new_base_w * size;
-  view_hview = screen.new_base_h * size;
+  view_wview = global.new_base_w * size;
+  view_hview = global.new_base_h * size;
   global.night = !zoom_out;
   if (zoom_out) {
     view_xview = 72;

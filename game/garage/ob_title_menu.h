@@ -2,17 +2,15 @@
 // races, to his other cars and to the dealer. Which of its screens is open is told by the globals carshop, tuning,
 // custimize (looks, or with `dyno` the dyno) and tune_edit (a list of parts).
 #pragma once
+#include "game/car/hub.h"
 #include "game/garage/dealer.h"
 #include "game/garage/tuning_card.h"
 #include "game/layers.h"
 #include "game/ui/counters.h"
 
-struct ob_title_menu : instance, counters, car_dealer, tuning_card {
-  real garage;        // 1 once the garage, or what opens from it, is entered; 0 at the list in front of it
+struct ob_title_menu : garage_hub, counters, car_dealer, tuning_card {
   real menu = -1;     // the lit button: rows 0 to 5 of that list, tabs 7 to 10 and the way to the cars 11 in the garage
-  real tune;          // 1 while the picture goes dark for a parts screen
   real drag;          // 1 while it goes dark for a race
-  real alpha;         // how dark it is; above 1 the parts screen has come
   real zoom_out = 1;  // 0 while the view is close to the car
   real s;             // how far the bars have slid apart for a list, 0 to 90
 

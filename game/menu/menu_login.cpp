@@ -5,13 +5,12 @@
 #include "game/online/flox.h"
 #include "game/online/krws.h"
 #include "game/online/social.h"
-#include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "runner/services.h"
 
 // A login of an earlier run counts again, once the game has started. The token is never written anywhere.
 void ob_start_menu::look_for_kept_login() {
-  auto& done = first<ob_settings>().vset_fb_did_init_tasks;
+  auto& done = global.vset_fb_did_init_tasks;
   if (done) return;
   done = 1;
   show_debug_message("Performing facebook init tasks with state: ");

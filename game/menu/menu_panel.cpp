@@ -1,6 +1,6 @@
 #include "game/menu/menu_panel.h"
+#include "game/global.h"
 
-#include "game/startup/ob_settings.h"
 #include "game/util/ease.h"
 #include "game/util/shapes.h"
 
@@ -12,7 +12,7 @@ void menu_panel::begin_step() { glide(current_option_x, option_x, slide); }
 
 void menu_panel::open_or_close() {
   if (!cancel_menu) {
-    option_x = round(view_xview - (720 - first<ob_settings>().new_base_w) * 0.5);
+    option_x = round(view_xview - (720 - global.new_base_w) * 0.5);
     if (alpha_m < 0.6) alpha_m += 0.1;
     if (alpha_o < 1) alpha_o += 0.2;
     return;

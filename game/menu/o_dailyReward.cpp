@@ -3,16 +3,16 @@
 #include <algorithm>
 
 #include "game/global.h"
+#include "game/layers.h"
 #include "game/menu/o_dailyRewardItem.h"
 #include "game/online/orws_control.h"
 #include "game/online/slot_reward.h"
-#include "game/startup/ob_settings.h"
 #include "game/ui/o_loadingBar.h"
 #include "game/util/format.h"
 #include "game/util/shapes.h"
 
 OBJECT(o_dailyReward);
-OBJECT(o_dalyButton);
+static const in_front of_others(kind_of<o_dailyReward>, modal::panel + 3);
 
 namespace {
 constexpr int rest = 60;      // steps between two questions
@@ -37,7 +37,7 @@ std::string why_nothing_comes(real waited) {
 
 void o_dailyReward::create() {
   reels.shuffle();
-  reels.v_slotDebug = !first<ob_settings>().disable_debug_scripts;
+  reels.v_slotDebug = !global.disable_debug_scripts;
   for (auto& scale : v_dailyRewardScale) scale = unseen;
   instance_create<o_loadingBar>(0, 0);
   first<orws_control>().told_corrupted = false;
@@ -168,11 +168,6 @@ void o_dailyReward::pull_lever() {
   v_slotSpinsLeft -= 1;
   v_slotLeverStart = true;
   click(snd_lever);
-}
-
-void o_dalyButton::mouse_held(int) {
-  instance_create<o_dailyReward>(0, 0);
-  instance_destroy();
 }
 
 // ---- drawing

@@ -47,9 +47,3 @@ struct o_dailyReward : instance {
   void draw_machine();
   void draw_days() const;
 };
-
-// Opens the panel and goes. No room places it.
-struct o_dalyButton : instance {
-  o_dalyButton() { sprite_index = s_test, image_speed = 0; }
-  void mouse_held(int button) override;
-};

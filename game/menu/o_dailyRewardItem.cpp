@@ -1,18 +1,26 @@
 #include "game/menu/o_dailyRewardItem.h"
 
 #include "game/global.h"
+#include "game/layers.h"
+#include "game/ui/press.h"
 #include "game/util/format.h"
 #include "game/util/shapes.h"
 
 OBJECT(o_dailyRewardItem);
+static const in_front of_others(kind_of<o_dailyRewardItem>, modal::panel + 4);
 
 // where the items stand: the first one in the middle of three
 constexpr int places[][3] = {{0}, {-90, 90}, {0, 180, -180}};
 
-void daily_reward_show(const std::string& title, const std::vector<o_dailyRewardItem::item>& items) {
+void daily_reward_show(const std::string& title, const std::vector<reward_item>& items) {
   auto& tile = instance_create<o_dailyRewardItem>(0, 0);
   tile.v_itemTitle = title;
   tile.items = items;
+}
+
+void slot_reward_show(const std::vector<rws_reward>& won) {
+  const auto shown = slot_reward_items(won);
+  if (!shown.empty()) daily_reward_show(won.size() > 1 ? "MEGA WIN!" : "YOU WIN!", shown);
 }
 
 void o_dailyRewardItem::step() {
@@ -48,7 +56,7 @@ void o_dailyRewardItem::draw() {
   draw_set_alpha(1);
 }
 
-void o_dailyRewardItem::draw_item(const item& shown, real at_x, real at_y) const {
+void o_dailyRewardItem::draw_item(const reward_item& shown, real at_x, real at_y) const {
   const real size = v_itemScale * (shown.picture == sprite(s_slotItems) ? 1 : 0.5);
   const auto picture = [&](real lower, colour tone, real alpha) {
     draw_sprite_ext(shown.picture, shown.frame, at_x, at_y + lower, size, size, 0, tone, alpha);

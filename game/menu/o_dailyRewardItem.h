@@ -1,15 +1,10 @@
 // A tile over the daily rewards: the light goes down, and what the player gets shrinks into its place. It goes by
 // itself.
 #pragma once
-#include "game/objects.h"
+#include "game/online/slot_reward.h"
 
 struct o_dailyRewardItem : instance {
-  struct item {
-    sprite picture;
-    real frame, amount;
-    std::string name;
-  };
-  std::vector<item> items;  // up to three
+  std::vector<reward_item> items;  // up to three
   std::string v_itemTitle;
 
   real v_itemScale = 8, v_itemAlpha = 1;
@@ -21,7 +16,8 @@ struct o_dailyRewardItem : instance {
   void draw() override;
 
  private:
-  void draw_item(const item& shown, real at_x, real at_y) const;
+  void draw_item(const reward_item& shown, real at_x, real at_y) const;
 };
 
-void daily_reward_show(const std::string& title, const std::vector<o_dailyRewardItem::item>& items);
+void daily_reward_show(const std::string& title, const std::vector<reward_item>& items);
+void slot_reward_show(const std::vector<rws_reward>& won);

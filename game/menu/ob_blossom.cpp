@@ -2,23 +2,11 @@
 
 #include "game/global.h"
 #include "game/menu/ob_start_menu.h"
+#include "game/util/particles.h"
 
 OBJECT(ob_blossom);
 
 constexpr int gone_after = 180;  // steps
-
-particle_type falling_petals(real gravity, real last_alpha) {
-  const particle_type petal = part_type_create();
-  part_type_sprite(petal, sp_blossom, false, false, true);
-  part_type_orientation(petal, -30, 30, 0, 10, false);
-  part_type_gravity(petal, gravity, 240);
-  part_type_direction(petal, 180, 240, 0, 4);
-  part_type_speed(petal, 1.1, 1.6, -0.1, 0.1);
-  part_type_size(petal, 0.35, 0.55, 0, 0);
-  part_type_life(petal, 140, 230);
-  part_type_alpha2(petal, 1, last_alpha);
-  return petal;
-}
 
 void ob_blossom::create() {
   if (instance_exists<ob_start_menu>() && global.start_game) return instance_destroy();

@@ -15,5 +15,3 @@ struct ob_blossom : instance {
  private:
   void drop_petal(real pause);
 };
-
-particle_type falling_petals(real gravity, real last_alpha);  // also for the store

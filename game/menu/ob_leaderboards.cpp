@@ -1,10 +1,13 @@
 #include "game/menu/ob_leaderboards.h"
 
 #include "game/global.h"
+#include "game/layers.h"
 #include "game/menu/objLeaderboard.h"
 #include "game/online/flox.h"
+#include "game/ui/press.h"
 
 OBJECT(ob_leaderboards);
+static const in_front of_others(kind_of<ob_leaderboards>, modal::panel + 2);
 
 namespace {
 constexpr int pause_after_choice = 15, pause_after_period = 5;

@@ -1,10 +1,13 @@
 #include "game/menu/ob_options.h"
 
 #include "game/global.h"
+#include "game/layers.h"
 #include "game/online/social.h"
+#include "game/ui/press.h"
 #include "runner/services.h"
 
 OBJECT(ob_options);
+static const in_front of_others(kind_of<ob_options>, modal::panel);
 
 namespace {
 constexpr int switch_width = 45, switch_height = 25;

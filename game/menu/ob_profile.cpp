@@ -1,14 +1,18 @@
 #include "game/menu/ob_profile.h"
 
 #include "game/data/deals.h"
+#include "game/garage/ob_person.h"
 #include "game/global.h"
+#include "game/layers.h"
 #include "game/online/request.h"
 #include "game/ui/figure.h"
 #include "game/ui/level.h"
 #include "game/ui/notices.h"
+#include "game/ui/press.h"
 #include "runner/services.h"
 
 OBJECT(ob_profile);
+static const in_front of_others(kind_of<ob_profile>, modal::panel + 1);
 
 namespace {
 constexpr int points_for_diamond = 20, least_level_to_trade = 101;
@@ -165,6 +169,7 @@ void ob_profile::draw() {
   draw_points_panel();
   draw_badges();
   draw_set_alpha(1);
+  first<ob_person>().stand_on_card(current_player_skin, current_player_outfit, across(499), down(338), size(), alpha_o);
 }
 
 void ob_profile::draw_picture() const {

@@ -7,10 +7,13 @@
 #include "game/race/ob_tournament.h"
 #include "game/race/ob_tune_buttons.h"
 #include "game/rooms.h"
+#include "game/store/ob_inappstore.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
 
 OBJECT(ob_sidebuttons);
+static const in_front of_others(kind_of<ob_sidebuttons>, modal::menu + 4,
+                                [] { return bool(first<ob_sidebuttons>().out); });
 
 namespace {
 enum { gear, note, speaker, door };
@@ -18,6 +21,7 @@ constexpr int reach = 30;  // of a button, to every side
 }  // namespace
 
 void ob_sidebuttons::create() {
+  global.inapp_menu = 0;
   if (room == rm_test) depth = layers::cover + 8;
   button_y_set = view_yview + offset_b + 75;
   for (int n = 0; n < 4; n++) button_x[n] = view_xview + (n ? 40 : 38);
@@ -35,7 +39,7 @@ void ob_sidebuttons::draw_gui() { texture_set_interpolation(false); }
 
 press ob_sidebuttons::slot(int n, real lower) const {
   const real r = reach * view_scale;
-  if (inapp_menu) return {};
+  if (global.inapp_menu) return {};
   return press_on(*this, {button_x[n] - r, button_y_set - r, button_x[n] + r, button_y_set + lower});
 }
 
@@ -49,13 +53,13 @@ void ob_sidebuttons::draw() {
   const bool settings_out = below_row(current_button_y[gear]);
 
   if (is_visible) draw_row();
-  if (settings_out || inapp_menu) draw_items();
+  if (settings_out || global.inapp_menu) draw_items();
   settings_button();
   if (settings_out) items();
   if (out) close_from_beside();
   else if (room == rm_edit_wrap && !first<obj_surface_main>().info && key_on(*this, vk_backspace)) leave();
   store_button();
-  is_visible = !inapp_menu;
+  is_visible = !global.inapp_menu;
   garage_or_shop();
   if (global.carshop) dealer();
   if (room == rm_edit_wrap) editor_bar();
@@ -67,7 +71,7 @@ void ob_sidebuttons::lay_out() {
   button_x[0] = view_xview + 38 * view_scale;
   for (int n = 1; n < 4; n++) button_x[n] = button_x[n - 1] + 75;
   const real row = view_yview + offset_b * view_scale;
-  if (button_y_set == row && !inapp_menu && !covered(*this)) return;
+  if (button_y_set == row && !global.inapp_menu && !covered(*this)) return;
   button_y_set = row;
   close_settings();
 }
@@ -87,7 +91,7 @@ void ob_sidebuttons::draw_row() {
     icon(here().next_door_icon, button_x[2], button_c4);
   }
   if (global.carshop) draw_dealer();
-  icon(39, button_x[1], inapp_menu ? c_gray : c_white);
+  icon(39, button_x[1], global.inapp_menu ? c_gray : c_white);
 }
 
 void ob_sidebuttons::draw_items() {
@@ -116,7 +120,8 @@ void ob_sidebuttons::settings_button() {
   else if (is_visible) draw_sprite_ext(sp_buttons, 33, button_x[0], at, view_scale, view_scale, 0, button_c[gear], 1);
   draw_set_halign(fa_left);
 
-  const press handle = inapp_menu ? press() : press_on(*this, {button_x[0] - r, at - r, button_x[0] + r, at + r - 10});
+  const press handle =
+      global.inapp_menu ? press() : press_on(*this, {button_x[0] - r, at - r, button_x[0] + r, at + r - 10});
   button_c[gear] = handle.down ? c_silver : c_white;
   if (!handle.chosen) return;
   if (out) return close_by_hand();
@@ -169,8 +174,13 @@ void ob_sidebuttons::leave() {
 }
 
 void ob_sidebuttons::open_store() {
-  if (!instance_exists<ob_inappstore>()) instance_create<ob_inappstore>(0, 0);
-  inapp_menu = 1;
+  if (!instance_exists<ob_inappstore>())
+    instance_create<ob_inappstore>(0, 0).closed = [] {
+      global.inapp_menu = 0;
+      first<ob_sidebuttons>().is_visible = 1;
+      first<ob_partshop>().inv_type = "none";
+    };
+  global.inapp_menu = 1;
 }
 
 void ob_sidebuttons::store_button() {
@@ -182,7 +192,7 @@ void ob_sidebuttons::store_button() {
     click();
     open_store();
   }
-  if (!instance_exists<ob_inappstore>()) inapp_menu = 0;
+  if (!instance_exists<ob_inappstore>()) global.inapp_menu = 0;
 }
 
 void ob_sidebuttons::garage_or_shop() {
@@ -190,7 +200,7 @@ void ob_sidebuttons::garage_or_shop() {
   const press way = slot(2, reach - (global.isWidescreen ? 20 : 10));
   button_c4 = way.down ? c_dkgray : c_white;
   if (!way.chosen) return;
-  inapp_menu = 1;  // nothing else answers on the way out
+  global.inapp_menu = 1;  // nothing else answers on the way out
   click();
   room_goto(here().next_door);
 }

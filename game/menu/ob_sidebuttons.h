@@ -6,7 +6,6 @@
 #include "game/ui/pull_down_menu.h"
 
 struct ob_sidebuttons : instance, pull_down_menu {
-  real inapp_menu;      // the store is open; every other button waits
   real is_visible = 1;  // the row is shown
   real view_scale = 1;  // half in the race menu, where a room pixel is twice as large
 

@@ -6,7 +6,6 @@
 #include "game/online/krws.h"
 #include "game/online/social.h"
 #include "game/rooms.h"
-#include "game/startup/ob_settings.h"
 #include "game/ui/notices.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
@@ -17,7 +16,7 @@ namespace {
 constexpr real sky = -600, rest = 100, behind_panel = 24;
 
 // On low, wide screens everything moves together about the middle.
-real fit(double least) { return clamp(view_hview / first<ob_settings>().base_h, least, 1); }
+real fit(double least) { return clamp(view_hview / global.base_h, least, 1); }
 real button_place(int n) { return 50 + (40 * n - 30) * fit(0.8); }
 
 constexpr int pause_before_reminder = 40;
@@ -63,7 +62,7 @@ void ob_start_menu::create() {
     scale = 0.5;
     for (int n = 0; n < 5; n++) main_button_y[n] = current_main_button_y[n] = button_place(n);
   }
-  view_yoffset = view_hview - first<ob_settings>().base_h;
+  view_yoffset = view_hview - global.base_h;
   money_lerp = global.money;
   look_for_kept_login();
 }
@@ -97,7 +96,7 @@ void ob_start_menu::begin_step() {
 static void ask_to_quit() {
   ask({.text_i = 4, .text = "WARNING###Are you sure you#want to exit?", .yes = [] {
          if (os_type != os_windows && os_type != os_android) return;
-         first<ob_settings>().game_close = 1;
+         global.game_close = 1;
          if (krws_is_ready()) krws_player_logout();
        }});
 }
@@ -204,7 +203,7 @@ void ob_start_menu::small_buttons() {
 
 // The lower edge of the picture stays where it is, whatever the window's shape.
 void ob_start_menu::place_view() {
-  view_yoffset = view_hview - first<ob_settings>().base_h;
+  view_yoffset = view_hview - global.base_h;
   view_yview = current_view_y - view_yoffset;
   if (global.newuser) view_yview = current_view_y = sky;
 }
@@ -335,7 +334,7 @@ void ob_start_menu::draw_bar() {
 
 // for whoever fits the game to a new screen
 void ob_start_menu::draw_sizes() {
-  const real view_scale = window_get_width() / first<ob_settings>().new_base_w;
+  const real view_scale = window_get_width() / global.new_base_w;
   const std::pair<const char*, real> lines[] = {{"surface width: ", surface_get_width(application_surface)},
                                                 {"surface height: ", surface_get_height(application_surface)},
                                                 {"view_wview: ", view_wview},

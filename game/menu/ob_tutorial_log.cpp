@@ -1,10 +1,13 @@
 #include "game/menu/ob_tutorial_log.h"
 
 #include "game/global.h"
+#include "game/layers.h"
 #include "game/ui/obj_dialogue.h"
+#include "game/ui/press.h"
 #include "runner/services.h"
 
 OBJECT(ob_tutorial_log);
+static const in_front of_others(kind_of<ob_tutorial_log>, modal::panel + 6);
 
 constexpr int outside = 10;  // so far off the screen a bar waits
 constexpr int top_bar = 35, bottom_bar = 48;

@@ -5,8 +5,6 @@
 #include "game/ui/strip.h"
 
 struct objLeaderboard : instance {
-  static constexpr size_t most_rows = 200;
-
   std::string leaderboardId = "quartermile", scope;
   std::string error;            // a short sentence, above the rows
   std::string leaderboard_msg;  // where the player himself stands

@@ -1,10 +1,10 @@
 #include "game/menu/objLeaderboardLoader.h"
+#include "game/global.h"
 
 #include "game/menu/ob_leaderboards.h"
 #include "game/menu/objLeaderboard.h"
 #include "game/online/flox.h"
 #include "game/online/objFlox.h"
-#include "game/startup/ob_settings.h"
 
 OBJECT(objLeaderboardLoader);
 
@@ -12,7 +12,10 @@ void objLeaderboardLoader::create() {
   for (auto& other : all<objLeaderboardLoader>())
     if (&other != this) other.instance_destroy();
   auto& list = first<objLeaderboard>();
-  const auto& client = first<objFlox>();
+  auto& client = first<objFlox>();
+  client.page_arrived = [](const std::string& key, const ds_list& page, const std::string& error) {
+    for (auto& loader : all<objLeaderboardLoader>()) loader.arrived(key, page, error);
+  };
   if (flox_leaderboard_load(list.leaderboardId, list.scope) || client.vflox_ridScoreLoad) return;
   list.error = client.vflox_url.empty() ? "No leaderboard service is set up." : "Request failed";
   instance_destroy();
@@ -34,6 +37,6 @@ void objLeaderboardLoader::arrived(const std::string& key, const ds_list& page, 
   }
   list.show(page);
   list.error = error.empty() ? "" : error + "#Tap here to try again.";
-  if (!error.empty()) first<ob_settings>().vtest_floxScoreError = 1;
+  if (!error.empty()) global.vtest_floxScoreError = 1;
   instance_destroy();
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "content/assets.h"
-#include "game/online/slot_reward.h"
+#include "game/menu/o_dailyRewardItem.h"
 #include "runner/input.h"
 #include "runner/sound.h"
 

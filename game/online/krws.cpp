@@ -1,9 +1,9 @@
 #include "game/online/krws.h"
+#include "game/global.h"
 
 #include "game/global.h"
 #include "game/online/orws_control.h"
 #include "game/online/slot_reward.h"
-#include "game/startup/ob_settings.h"
 #include "runner/services.h"
 
 namespace {
@@ -20,7 +20,7 @@ void _krws_error(const std::string& operation, int level, const std::string& mes
   const auto& rws = client();
   const std::string name = std::string("RWS ") + names[level - error];
   if (level > rws.vrws_debugErrorLevel) return;
-  first<ob_settings>().vtest_rwsError = 1;
+  global.vtest_rwsError = 1;
   show_debug_message(name + " (" + operation + ") === " + message);
   if (level > rws.vrws_debugShowErrorLevel) return;
   if (level < info) show_error(name + " === " + message, level <= rws.vrws_debugAbortOnErrorLevel);

@@ -1,15 +1,13 @@
 #include "game/online/objFlox.h"
 
 #include "game/global.h"
-#include "game/menu/objLeaderboard.h"
-#include "game/menu/objLeaderboardLoader.h"
 #include "game/online/flox.h"
-#include "game/startup/ob_settings.h"
 #include "runner/services.h"
 
 OBJECT(objFlox);
 
 constexpr int longest_sentence = 120;
+constexpr size_t most_rows = 200;
 
 void objFlox::create() {
   show_debug_message("FLOX created");
@@ -52,7 +50,7 @@ void objFlox::score_posted(const web_answer& answer) { log_answer("flox_leaderbo
 
 void objFlox::data_saved(const web_answer& answer, bool gift_marked) {
   log_answer("flox_entity_save_queued", answer);
-  auto& gift_unsent = first<ob_settings>().player_change_unsent;
+  auto& gift_unsent = global.player_change_unsent;
   if (answer.good()) {
     if (gift_marked) gift_unsent = 0;
     return;
@@ -70,11 +68,11 @@ void objFlox::scores_loaded(const std::string& key, const web_answer& answer) {
   if (good) {
     show_debug_message("Success");
     auto& kept = dflox_mapScores[key] = (*page)["score"].list();
-    if (kept.items.size() > objLeaderboard::most_rows) kept.items.resize(objLeaderboard::most_rows);
+    if (kept.items.size() > most_rows) kept.items.resize(most_rows);
   } else {
     show_debug_message("Http failed");
     const bool sentence = answer.good() && answer.text.find(' ') != std::string::npos && answer.text[0] != '<';
     error = sentence ? string_copy(answer.text, 1, longest_sentence) : "Request failed";
   }
-  for (auto& loader : all<objLeaderboardLoader>()) loader.arrived(key, dflox_mapScores[key], error);
+  page_arrived(key, dflox_mapScores[key], error);
 }

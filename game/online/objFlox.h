@@ -10,6 +10,9 @@ struct objFlox : instance {
   request vflox_ridDataLoad, vflox_ridDataSave, vflox_ridScorePost, vflox_ridScoreLoad;
   ds_map dflox_mapPlayer;                          // what the cloud keeps of the player
   std::map<std::string, ds_list> dflox_mapScores;  // the last good page of each board and period
+  // whoever shows the boards hears of each answer
+  void (*page_arrived)(const std::string& key, const ds_list& page, const std::string& error) = [](auto&, auto&,
+                                                                                                   auto&) {};
 
   objFlox() {
     depth = 999999;

@@ -12,4 +12,14 @@ struct online_globals {
   ds_map own_rewards;  // what our own reward service keeps of the player
   real betamode = 1;
   real found_player, search_player;
+  real player_change_unsent;    // what an operator gave is to be marked as taken in the cloud
+  real vset_fb_did_init_tasks;  // the main menu has run its own
+
+  // adverts: raised by events, lowered by the objects that show them
+  real v_interstitial_init, v_interstitial_load, v_interstitial_show, v_interstitial_fail, v_interstitial_open,
+      v_interstitial_close;
+  real v_reward_init, v_reward_show, v_reward_fail, v_reward_open, v_reward_close;
+
+  // what went wrong last; nothing reads them but a developer
+  real vtest_httpAsyncError, vtest_httpAsyncGMError, vtest_socialAsyncError, vtest_rwsError, vtest_floxScoreError;
 };

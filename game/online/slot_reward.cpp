@@ -3,7 +3,6 @@
 #include "content/part_types.h"
 #include "game/data/deals.h"
 #include "game/global.h"
-#include "game/menu/o_dailyRewardItem.h"
 
 namespace {
 constexpr int first_pack = 9, last_pack = 27;
@@ -68,8 +67,8 @@ std::vector<rws_reward> slot_reward_pay(const std::vector<rws_reward>& spin) {
   return won;
 }
 
-void slot_reward_show(const std::vector<rws_reward>& won) {
-  std::vector<o_dailyRewardItem::item> shown;
+std::vector<reward_item> slot_reward_items(const std::vector<rws_reward>& won) {
+  std::vector<reward_item> shown;
   for (auto& prize : won) shown.push_back({picture_of(prize), frame_of(prize), prize.a, items[int(prize.i)].name});
-  if (!shown.empty()) daily_reward_show(won.size() > 1 ? "MEGA WIN!" : "YOU WIN!", shown);
+  return shown;
 }

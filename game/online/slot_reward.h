@@ -7,4 +7,9 @@ real slot_reward_get(real pack);  // the symbol that the reels show for it; 0 = 
 // Of a spin's reply: gives the prizes to the player and says which they were, none or up to three.
 std::vector<rws_reward> slot_reward_pay(const std::vector<rws_reward>& spin);
 
-void slot_reward_show(const std::vector<rws_reward>& won);  // on the tile
+struct reward_item {
+  sprite picture;
+  real frame, amount;
+  std::string name;
+};
+std::vector<reward_item> slot_reward_items(const std::vector<rws_reward>& won);  // as they are shown

@@ -4,7 +4,6 @@
 #include "game/online/request.h"
 #include "game/online/rws_message.h"
 #include "game/online/social.h"
-#include "game/race/ob_tournament.h"
 #include "runner/services.h"
 
 // Where the server takes extra characters out again, from 1. Each but the last is left out of shorter texts.

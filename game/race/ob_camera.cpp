@@ -3,7 +3,6 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/race/ob_tune_buttons.h"
-#include "game/startup/ob_settings.h"
 #include "game/util/ease.h"
 
 OBJECT(ob_camera);
@@ -19,13 +18,12 @@ void ob_camera::create() {
 void ob_camera::begin_step() { glide(current_camera_x, camera_x1, update_speedc); }
 
 void ob_camera::step() {
-  const auto& picture = first<ob_settings>();
-  camera_y = round((picture.new_base_h - picture.base_h) * -0.5) + 22;
+  camera_y = round((global.new_base_h - global.base_h) * -0.5) + 22;
   camera_x1 = camera_x + camera_xx;
-  view_xview = (picture.new_base_w - view_wview) * 0.5 + current_camera_x;
+  view_xview = (global.new_base_w - view_wview) * 0.5 + current_camera_x;
   view_yview = camera_y;
-  view_wview = picture.new_base_w / 2;
-  view_hview = picture.new_base_h / 2;
+  view_wview = global.new_base_w / 2;
+  view_hview = global.new_base_h / 2;
   global.night = 1;
 
   set_skyline();

@@ -3,12 +3,11 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "game/online/ob_reward_video.h"
 #include "game/online/tournament_score.h"
 #include "game/race/ob_hud.h"
 #include "game/race/ob_tournament.h"
 #include "game/rooms.h"
-#include "game/startup/ob_settings.h"
-#include "game/store/ob_reward_video.h"
 #include "game/ui/level.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/ob_banner.h"
@@ -233,7 +232,7 @@ void ob_complete::pay_experience() {
     const real lead = clamp(global.timer2, 0, 50000) - global.timer;
     exp_add = round(clamp(display.mph_clock * 0.0075 + clamp(lead * 0.006, -2, 40), 0, 50) * rate);
   } else {
-    const real lead = clamp(display.street_battle_hp_left, 0, 100) - display.street_battle_hp_right;
+    const real lead = clamp(global.street_battle_hp_left, 0, 100) - global.street_battle_hp_right;
     exp_add = clamp(lead * 0.6, -2, 60) * rate;
   }
   exp_add += round((player_win ? win_experience : consolation_experience) * rate);
@@ -259,7 +258,7 @@ void ob_complete::pay_money() {
     const real quick = reaction > 0 ? clamp(1 - reaction, 0, 1) * 2 : real(0);
     money_add = round(clamp(display.mph_clock * 0.0075 + clamp(lead * 0.002, -4, 12) + quick, 0, 20) * rate);
   } else {
-    const real lead = clamp(display.street_battle_hp_left, 0, 100) - display.street_battle_hp_right;
+    const real lead = clamp(global.street_battle_hp_left, 0, 100) - global.street_battle_hp_right;
     money_add = clamp(lead * 0.19, -4, 12) * rate;
   }
   money_add += round(player_win ? prize : prize * consolation_money);
@@ -333,8 +332,8 @@ void ob_complete::draw_results() {
     draw_text_transformed(x, at, text, line_ts[number], line_ts[number], 0);
     if (record) draw_sprite_ext(sp_leaderlabel, 0, x + 5, at - 17, 1, 1, 0, c_white, 1);
   };
-  line(0, strip ? scr_convert_time(global.timer) : string(round(display.street_battle_hp_left)), time_hs);
-  line(1, strip ? scr_convert_time(global.timer2) : string(round(display.street_battle_hp_right)), 0);
+  line(0, strip ? scr_convert_time(global.timer) : string(round(global.street_battle_hp_left)), time_hs);
+  line(1, strip ? scr_convert_time(global.timer2) : string(round(global.street_battle_hp_right)), 0);
   line(2, global.kmh ? string(round(display.mph_clock * 1.6)) + "KMH" : string(display.mph_clock) + "MPH", speed_hs);
   if (strip && instance_exists<ob_car>()) line(3, string_format(first<ob_car>().reaction_set, 2, 3), reaction_hs);
 
@@ -398,7 +397,7 @@ void ob_complete::touch_buttons() {
     click();
     ad_play_try = 0;
     instance_destroy_all<ob_reward_video>();
-    if (first<ob_settings>().v_interstitial_init) {
+    if (global.v_interstitial_init) {
       instance_create<ob_reward_video>(0, 0);
       ad_playing = 1;
     }

@@ -5,12 +5,14 @@
 #include "game/layers.h"
 #include "game/race/ob_complete.h"
 #include "game/rooms.h"
+#include "game/ui/press.h"
 #include "game/util/ease.h"
 
 OBJECT(ob_hud);
+static const in_front of_others(kind_of<ob_hud>, modal::menu + 1, [] { return bool(first<ob_hud>().out); });
 
 namespace {
-constexpr real result_after = 400;  // of tmr
+constexpr real result_after = 400;  // of global.tmr
 constexpr real end_sound = 400, end_timer = 600, false_start_end = 500;
 constexpr real sweep = 265, sweep_step = 5;  // degrees that the needles turn when the race is entered
 }  // namespace
@@ -22,7 +24,8 @@ void ob_hud::create() {
   nos_gauge_timer = tire_gauge_timer = 30;
   shifter_help_offset = 20;
   shifter_help_on = shifter_help_dir = 1;
-  street_battle_hp_left = street_battle_hp_right = 100;
+  global.street_battle_hp_left = global.street_battle_hp_right = 100;
+  global.street_battle_start = global.tmr = 0;
   gui_width = view_wview;
   gui_height = view_hview;
   gui_set_w = view_wview / global.zoom;
@@ -61,8 +64,8 @@ void ob_hud::step() {
   global.press_gas = global.press_brake = 0;  // the car has read them
 
   const bool won = global.win == 1 && !global.falsestart;
-  if (tmr == end_sound) audio_play_sound(won ? sfx_win : sfx_lose, 0, false);
-  tmr = over ? min(tmr + 10, end_timer) : real(0);
+  if (global.tmr == end_sound) audio_play_sound(won ? sfx_win : sfx_lose, 0, false);
+  global.tmr = over ? min(global.tmr + 10, end_timer) : real(0);
   tmr2 = global.falsestart ? tmr2 + 10 : real(0);
   if (tmr2 > false_start_end) global.finish = global.ai_finish = 1;
   const auto& car = first<ob_car>();
@@ -108,7 +111,7 @@ void ob_hud::end_race() {
     alpha = 0;
     return;
   }
-  if (tmr > result_after) {
+  if (global.tmr > result_after) {
     if (alpha < 0.5) alpha += 0.1;
     if (!instance_exists<ob_complete>()) instance_create<ob_complete>(0, 0);
   }

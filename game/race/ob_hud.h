@@ -11,7 +11,6 @@ constexpr real mph_of_speed = 2;
 struct ob_hud : instance, pull_down_menu {
   real hud_alpha;
   real alpha;  // the darkness over the picture when the race is over
-  real tmr;    // since both cars finished, ten a step
   real tmr2;   // since a false start, ten a step
 
   // instruments; an angle has the place where it should be and the place where it is shown
@@ -25,7 +24,7 @@ struct ob_hud : instance, pull_down_menu {
   real shifter_help_alpha, shifter_help_c, shifter_help_offset, shifter_help_on, shifter_help_dir;
 
   // street battle and flag race
-  real street_battle_hp_left, street_battle_hp_right, battle_bar_left, battle_bar_right, street_battle_start;
+  real battle_bar_left, battle_bar_right;
   real ctf_start, money_earned_ctf;
 
   real gui_width, gui_height, gui_set_w, gui_set_h;

@@ -1,7 +1,7 @@
 // What the race display shows, and its menu.
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/race/ob_ai_car.h"
 #include "game/race/ob_hud.h"
 #include "game/race/ob_shifter.h"
 #include "game/race/ob_stage.h"
@@ -68,7 +68,7 @@ void ob_hud::draw_display(const frame& f) {
   draw_speed_lines(f);
 
   const bool over = global.finish && global.ai_finish;
-  const bool hidden = global.zoom < 1 || (over && tmr > 200) || instance_exists<ob_loading>();
+  const bool hidden = global.zoom < 1 || (over && global.tmr > 200) || instance_exists<ob_loading>();
   if (!hidden && hud_alpha < 1) hud_alpha += 0.1;
   if (hidden && hud_alpha > 0) hud_alpha -= 0.1;
   if (hud_alpha > 0) {
@@ -287,8 +287,8 @@ void ob_hud::draw_street_battle(const frame& f) {
     draw_sprite_part_ext(sp_battle_bar, 0, 0, 0, shown, 24, x + side * 28, y, side, 1,
                          make_colour_hsv(0, 255 * (1 - shown / battle_bar), 255), hud_alpha);
   };
-  bar(street_battle_hp_right, battle_bar_right, 1);
-  bar(street_battle_hp_left, battle_bar_left, -1);
+  bar(global.street_battle_hp_right, battle_bar_right, 1);
+  bar(global.street_battle_hp_left, battle_bar_left, -1);
 
   stopwatch(x + 26, f.top, global.rtimer / 100, hud_alpha);  // a battle counts hundredths
   draw_set_font(global.pixel_font);

@@ -1,8 +1,8 @@
 #include "game/race/ob_stage.h"
 
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/race/ob_ai_car.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/ob_banner.h"
 
@@ -50,7 +50,8 @@ void ob_stage::create() {
   confirm_race_status = 1;
   choose_crowd_loop = choose(snd_crowd_soft, snd_crowd_loud);
   global.go = global.finish = global.ai_finish = 0;
-  global.timer = global.timer2 = 0;
+  global.timer = global.timer2 = global.staged = 0;
+  global.finish_line = track_l[0];
   global.player = "New User";
 }
 
@@ -58,6 +59,7 @@ void ob_stage::create() {
 void ob_stage::end_step() {
   depth = -y;
   race_m = global.race_l;
+  global.finish_line = track_l[race_m];
   light_lamps();
   count_down();
   first<ob_car>().time_reaction();
@@ -97,6 +99,8 @@ void ob_stage::count_down() {
   } else {
     start = stage3 = stage4 = stage5 = 0;  // who leaves the box starts the tree anew
   }
+
+  global.staged = start;
 
   if (staging && !global.go && (first<ob_car>().x > box_end || first<ob_ai_car>().x > box_end)) {
     falsestart = global.falsestart = 1;

@@ -1,7 +1,6 @@
 #include "game/race/ob_story_map.h"
 
 #include "game/global.h"
-#include "game/startup/ob_settings.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
 #include "runner/services.h"
@@ -262,7 +261,7 @@ void ob_story_map::menu() {
 // ---- for whoever places the pins
 
 void ob_story_map::key_pressed(int key) {
-  if (first<ob_settings>().disable_debug_scripts || !_view_set) return;
+  if (global.disable_debug_scripts || !_view_set) return;
   const real wide = view_wview, high = view_hview;
   if (key == vk_down && _view_scale > 0.7) {
     _view_scale = clamp(_view_scale - 0.1, 0.7, 1.6);

@@ -1,16 +1,16 @@
 #include "game/race/ob_tournament.h"
 
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
+#include "game/car/rival_cars.h"
 #include "game/online/tournament_score.h"
-#include "game/race/ob_ai_car.h"
-#include "game/race/rival_cars.h"
 #include "game/rooms.h"
 #include "game/ui/figure.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
-#include "game/util/speed_line.h"
+#include "game/util/particles.h"
 
 OBJECT(ob_tournament);
 
@@ -72,12 +72,6 @@ void play_on(sound s, real gain) {
   if (!audio_is_playing(s)) audio_play_sound(s, 0, true);
 }
 }  // namespace
-
-const tournament_class& tournament_entered() {
-  for (auto& entered : tournament_classes)
-    if (global.tournament_type == entered.type) return entered;
-  return tournament_classes[0];  // only before one was chosen
-}
 
 void leave_tournament() {
   if (first<ob_tournament>().fade_out) return;  // the race, or the menu, is coming

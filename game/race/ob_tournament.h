@@ -1,7 +1,6 @@
 // A tournament between its races: the bracket of eight, the card of the coming match and, in the end, the prize.
 // Each time its room is entered, the player has won a match, and everybody moves one round on.
 #pragma once
-#include "content/tournaments.h"
 #include "game/global.h"
 #include "game/ui/counters.h"
 
@@ -82,8 +81,6 @@ struct ob_tournament : instance, counters {
   void draw_badge();
   void draw_money();
 };
-
-const tournament_class& tournament_entered();  // the one that is played
 
 void leave_tournament();  // asks first, as long as there is something to lose
 

@@ -2,21 +2,22 @@
 
 #include <algorithm>
 
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
-#include "game/car/obj_lighting.h"
 #include "game/data/deals.h"
 #include "game/global.h"
 #include "game/layers.h"
-#include "game/race/ob_ai_car.h"
+#include "game/online/ob_interstitial.h"
 #include "game/race/ob_tournament.h"
+#include "game/race/obj_lighting.h"
 #include "game/rooms.h"
-#include "game/store/ob_interstitial.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
 #include "game/util/format.h"
-#include "game/util/speed_line.h"
+#include "game/util/particles.h"
 
 OBJECT(ob_tune_buttons);
+static const in_front of_others(kind_of<ob_tune_buttons>, modal::menu, [] { return first<ob_tune_buttons>().open(); });
 
 namespace {
 // a room pixel is twice as large here as elsewhere

@@ -6,3 +6,9 @@ const std::vector<global_row> tournament_rows = {
     ROW(tournament_positions), ROW(story_map_pos), ROW(story_truck), ROW(story_truck_mode),
 };
 // clang-format on
+
+const tournament_class& tournament_entered() {
+  for (auto& entered : tournament_classes)
+    if (global.tournament_type == entered.type) return entered;
+  return tournament_classes[0];  // only before one was chosen
+}

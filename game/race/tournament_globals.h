@@ -1,5 +1,6 @@
 // Eight drivers, three rounds: how the tournament stands, and the story map
 #pragma once
+#include "content/tournaments.h"
 #include "game/objects.h"
 
 // what the texts below can be
@@ -34,3 +35,5 @@ struct tournament_globals {
 
   real story_map_pos, story_truck, story_truck_mode;
 };
+
+const tournament_class& tournament_entered();  // the one that is played

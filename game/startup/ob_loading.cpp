@@ -3,8 +3,9 @@
 #include "content/assets.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
+#include "game/online/ob_interstitial.h"
 #include "game/rooms.h"
-#include "game/store/ob_interstitial.h"
+#include "game/ui/press.h"
 #include "runner/input.h"
 
 constexpr double cover_step = 0.1, wheel_step = 0.5;
@@ -14,6 +15,7 @@ constexpr double shade = 0.55;  // one sees where the race will be
 constexpr int tip_band = 54;    // darker, for the words
 
 OBJECT(ob_loading);
+static const in_front of_others(kind_of<ob_loading>, modal::cover);
 
 void ob_loading::create() {
   randomize();
@@ -23,6 +25,7 @@ void ob_loading::create() {
   mg = 1;
   timerset = here().race ? 50 : 1;
   ad_timer = 100;
+  global.loading_left = timerset;
 
   if (!here().race || !global.adsEnabled || global.tournament_mode || global.back) return;
   global.ads_counter += 1;
@@ -105,6 +108,7 @@ void ob_loading::step() {
     if (!ad_playing) i += 1;
     s += wheel_step;
   }
+  global.loading_left = timerset - i;
   tip = tip_number(t, tip);
 }
 

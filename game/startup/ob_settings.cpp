@@ -12,9 +12,9 @@
 #include "game/online/objFlox.h"
 #include "game/rooms.h"
 #include "game/start.h"
+#include "game/startup/resize.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
-#include "game/util/resize.h"
 #include "runner/input.h"
 #include "runner/services.h"
 
@@ -31,7 +31,7 @@ void ob_settings::create() {
   show_debug_message("Compiled at " + date_time_string(build_date));
   global = globals();
   global.betamode = setting("betamode", "1") != "0";  // 0 opens the online menu
-  disable_debug_scripts = setting("developer", "") != "1";
+  global.disable_debug_scripts = setting("developer", "") != "1";
   bgm_main = audio_emitter_create();
   snd_main = audio_emitter_create();
   view_yview = 75;
@@ -94,21 +94,18 @@ void ob_settings::step() {
   if (global.reward_video_timer > 0) global.reward_video_timer -= 1;
 }
 
-// The painter stays with his livery after all.
-void ob_settings::stay() { global.back = game_close = 0; }
-
 // Closing the window is the same as saying yes to "quit?".
 void ob_settings::close_game() {
-  if (window_close_requested() && !game_close) {
+  if (window_close_requested() && !global.game_close) {
     if (!global.start_game) return ::game_end();
-    game_close = 1;
+    global.game_close = 1;
     if (room == rm_edit_wrap && !instance_exists<ob_loading>()) {
       window_keep_open();
       ask_to_save_livery();
     }
   }
-  if (game_close != 1 || asks_to_save() || (os_type != os_windows && os_type != os_android)) return;
-  game_close = 2;
+  if (global.game_close != 1 || asks_to_save() || (os_type != os_windows && os_type != os_android)) return;
+  global.game_close = 2;
   global.save = 0;
   if (!savegame_save()) return show_error("Your progress could not be saved.", true);
   show_debug_message("GAME SAVED (on close)");
@@ -117,12 +114,12 @@ void ob_settings::close_game() {
 
 // Written in the second step after the request, so that a room which begins has settled; in the main menu at once.
 void ob_settings::save_when_asked() {
-  if (player_change_unsent > 0 && global.login && !first<objFlox>().vflox_ridDataSave) {
-    if (mod(player_change_unsent, room_speed) == 0) flox_entity_save_queued(flox_player_get());
-    player_change_unsent += 1;
+  if (global.player_change_unsent > 0 && global.login && !first<objFlox>().vflox_ridDataSave) {
+    if (mod(global.player_change_unsent, room_speed) == 0) flox_entity_save_queued(flox_player_get());
+    global.player_change_unsent += 1;
   }
   bool asked = global.save || global.dbsave;  // parts are never saved without the money that they cost
-  if (!savegame_ready() || !asked || !global.saving || game_close || !global.start_game) return;
+  if (!savegame_ready() || !asked || !global.saving || global.game_close || !global.start_game) return;
   bool in_cloud = global.facebook_did_login && global.login && !global.cloud_auto_load;
   if (save_counter == 0 && in_cloud && room == rm_garage) {
     if (!instance_exists<ob_inappstore>() && global.cloud_save_timer <= 0) global.cloud_save_timer = 9000;
@@ -246,22 +243,23 @@ void ob_settings::room_start() {
 
 // Begins each room, and follows each change of the window. The picture has twice the size of the view.
 void ob_settings::fit_display() {
-  scr_screen_resize(*this);
+  scr_screen_resize();
   fitted_w = window_get_width();
   fitted_h = window_get_height();
   global.isWidescreen = fitted_w / fitted_h > 2;
   global.isTallscreen = fitted_w / fitted_h < 1.6;
 
   const bool phone = os_type == os_ios || os_type == os_android;
-  const real picture_h = clamp(new_base_h * 2, base_h, base_h * 6);
+  const real picture_h = clamp(global.new_base_h * 2, global.base_h, global.base_h * 6);
   static bool sized;  // from then on its size is the player's
-  if (!sized && !phone && !window_get_fullscreen() && !window_size_given()) window_set_size(base_w * 2, picture_h);
+  if (!sized && !phone && !window_get_fullscreen() && !window_size_given())
+    window_set_size(global.base_w * 2, picture_h);
   sized = true;
-  surface_resize(application_surface, round(new_base_w * 2), round(picture_h));
+  surface_resize(application_surface, round(global.new_base_w * 2), round(picture_h));
 }
 
 void ob_settings::room_end() { global.view_scale_set = global.tunnel = global.tunnel_fade = 0; }
 
 void ob_settings::key_released(int key) {
-  if (key == 'Q' && !disable_debug_scripts) game_restart();
+  if (key == 'Q' && !global.disable_debug_scripts) game_restart();
 }

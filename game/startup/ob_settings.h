@@ -7,30 +7,15 @@
 
 struct ob_settings : instance {
   real save_counter;                 // steps since a save was asked for
-  real game_close;                   // 1: save and quit; then 2
   audio_emitter bgm_main, snd_main;  // music, and the sounds of the place
   real bgm_main_g, snd_main_g;       // how loud they are
-
-  // The picture is base_w wide; its height follows from the window's shape.
-  real base_w = 640, base_h = 360, new_base_w = 640, new_base_h = 360;
-  real fitted_w, fitted_h;  // the screen that they were made for
-
-  real disable_debug_scripts = 1;  // 0 with the developer setting
+  real fitted_w, fitted_h;           // the screen that the picture was made for
 
   // what an operator left in the player's cloud record is done once a run
   real player_change_account_status, player_change_money, player_change_crates, player_change_diamonds,
-      player_change_level, player_change_unsent;
+      player_change_level;
 
   std::string gameVersion = "1.1.80";
-  real vset_fb_did_init_tasks;  // the main menu has run its own
-
-  // adverts: raised by events, lowered by the objects that show them
-  real v_interstitial_init, v_interstitial_load, v_interstitial_show, v_interstitial_fail, v_interstitial_open,
-      v_interstitial_close;
-  real v_reward_init, v_reward_show, v_reward_fail, v_reward_open, v_reward_close;
-
-  // what went wrong last; nothing reads them but a developer
-  real vtest_httpAsyncError, vtest_httpAsyncGMError, vtest_socialAsyncError, vtest_rwsError, vtest_floxScoreError;
 
   ob_settings() {
     depth = layers::controller;
@@ -45,7 +30,6 @@ struct ob_settings : instance {
   void key_released(int key) override;
   void async_social(const ds_map& event) override;
   void async_http(const ds_map& reply) override;
-  void stay();
 
  private:
   void make_fonts();

@@ -3,12 +3,12 @@
 #include "content/assets.h"
 #include "game/data/savegame.h"
 #include "game/global.h"
+#include "game/online/advert.h"
 #include "game/online/cloud_save.h"
 #include "game/online/flox.h"
 #include "game/online/social.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
-#include "game/store/advert.h"
 #include "game/util/format.h"
 #include "runner/input.h"
 
@@ -34,7 +34,7 @@ void ob_settings::alarm_fired(int n) {
   static const char* const lines[] = {"ssc_interstitial_init", "ssc_video_init", "ssc_interstitial_load"};
   if (n > 2) return;
   show_debug_message(std::string("SSC --- RUN --- ") + lines[n]);
-  real& flag = n == 0 ? v_interstitial_init : n == 1 ? v_reward_init : v_interstitial_load;
+  real& flag = n == 0 ? global.v_interstitial_init : n == 1 ? global.v_reward_init : global.v_interstitial_load;
   flag = n == 2 ? isa_is_load() : 1;
   show_debug_message(string(flag));
   if (n < 2) alarm[n + 1] = room_speed;
@@ -44,44 +44,44 @@ void ob_settings::alarm_fired(int n) {
 static constexpr struct {
   const char *type, *name;
   int value;
-  real ob_settings::*flag;
+  real globals::*flag;
   int becomes;
 } advert_events[] = {
-    {"RewardedVideo", "InitSuccess", 1, &ob_settings::v_reward_init, 1},
-    {"RewardedVideo", "InitFailed", 0, &ob_settings::v_reward_init, 0},
-    {"RewardedVideo", "AdRewarded", 1, &ob_settings::v_reward_close, 1},
-    {"RewardedVideo", "AdFailed", 0, &ob_settings::v_reward_fail, 1},
-    {"RewardedVideo", "AdOpened", 1, &ob_settings::v_reward_open, 1},
-    {"RewardedVideo", "AdClosed", 1, &ob_settings::v_reward_fail, 1},
-    {"RewardedVideo", "AdStarted", 1, &ob_settings::v_reward_show, 1},
-    {"RewardedVideo", "AdEnded", 1, &ob_settings::v_reward_close, 1},
-    {"Interstitial", "InitSuccess", 1, &ob_settings::v_interstitial_init, 1},
-    {"Interstitial", "InitFailed", 1, &ob_settings::v_interstitial_init, 0},
-    {"Interstitial", "LoadFailed", 0, &ob_settings::v_interstitial_load, 0},
-    {"Interstitial", "LoadReady", 1, &ob_settings::v_interstitial_load, 1},
-    {"Interstitial", "ShowSuccess", 1, &ob_settings::v_interstitial_show, 1},
-    {"Interstitial", "ShowFail", 1, &ob_settings::v_interstitial_fail, 1},
-    {"Interstitial", "ShowFail", 0, &ob_settings::v_interstitial_fail, 1},
-    {"Interstitial", "AdClosed", 1, &ob_settings::v_interstitial_close, 1},
-    {"Interstitial", "AdOpened", 1, &ob_settings::v_interstitial_open, 1},
+    {"RewardedVideo", "InitSuccess", 1, &globals::v_reward_init, 1},
+    {"RewardedVideo", "InitFailed", 0, &globals::v_reward_init, 0},
+    {"RewardedVideo", "AdRewarded", 1, &globals::v_reward_close, 1},
+    {"RewardedVideo", "AdFailed", 0, &globals::v_reward_fail, 1},
+    {"RewardedVideo", "AdOpened", 1, &globals::v_reward_open, 1},
+    {"RewardedVideo", "AdClosed", 1, &globals::v_reward_fail, 1},
+    {"RewardedVideo", "AdStarted", 1, &globals::v_reward_show, 1},
+    {"RewardedVideo", "AdEnded", 1, &globals::v_reward_close, 1},
+    {"Interstitial", "InitSuccess", 1, &globals::v_interstitial_init, 1},
+    {"Interstitial", "InitFailed", 1, &globals::v_interstitial_init, 0},
+    {"Interstitial", "LoadFailed", 0, &globals::v_interstitial_load, 0},
+    {"Interstitial", "LoadReady", 1, &globals::v_interstitial_load, 1},
+    {"Interstitial", "ShowSuccess", 1, &globals::v_interstitial_show, 1},
+    {"Interstitial", "ShowFail", 1, &globals::v_interstitial_fail, 1},
+    {"Interstitial", "ShowFail", 0, &globals::v_interstitial_fail, 1},
+    {"Interstitial", "AdClosed", 1, &globals::v_interstitial_close, 1},
+    {"Interstitial", "AdOpened", 1, &globals::v_interstitial_open, 1},
 };
 
 void ob_settings::async_social(const ds_map& event) {
-  vtest_socialAsyncError = event["result"] == "error";
+  global.vtest_socialAsyncError = event["result"] == "error";
   if (!is_real(event["value"])) return;
   const std::string type = event["type"].text(), name = event["name"].text();
   if (name == "AdRewarded" && !(is_string(event["rewardName"]) && is_real(event["rewardAmount"]))) return;
   for (auto& e : advert_events) {
     if (type != e.type || name != e.name || real(event["value"]) != e.value) continue;
-    this->*e.flag = e.becomes;
+    global.*e.flag = e.becomes;
     if (name == "LoadFailed") show_debug_message("SSC - - - - - - IS load failed");
     if (name == "LoadReady") show_debug_message("SSC - - - - - - IS load ready");
   }
 }
 
 void ob_settings::async_http(const ds_map& reply) {
-  vtest_httpAsyncError = real(reply["http_status"]) >= 400;
-  vtest_httpAsyncGMError = real(reply["status"]) <= 0;
+  global.vtest_httpAsyncError = real(reply["http_status"]) >= 400;
+  global.vtest_httpAsyncGMError = real(reply["status"]) <= 0;
 }
 
 void ob_settings::social_login() {
@@ -143,7 +143,7 @@ void ob_settings::apply_player_change() {
   }
   if (!obeyed) return;
   flox_entity_set(player, "change_player", "DONE");
-  player_change_unsent = 1;  // until the cloud has it, or the gift would come again
+  global.player_change_unsent = 1;  // until the cloud has it, or the gift would come again
   savegame_flox_gift(before, asks_for("levelset"));
   flox_entity_save_queued(player);
 }

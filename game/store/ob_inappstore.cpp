@@ -1,20 +1,18 @@
 #include "game/store/ob_inappstore.h"
 
-#include "game/garage/ob_partshop.h"
 #include "game/global.h"
-#include "game/menu/ob_blossom.h"
-#include "game/menu/ob_sidebuttons.h"
+#include "game/online/ob_reward_video.h"
 #include "game/rooms.h"
-#include "game/startup/ob_settings.h"
-#include "game/store/ob_reward_video.h"
 #include "game/store/purchases.h"
 #include "game/ui/notices.h"
 #include "game/ui/ob_banner.h"
 #include "game/ui/press.h"
+#include "game/util/particles.h"
 #include "game/util/shapes.h"
 #include "runner/services.h"
 
 OBJECT(ob_inappstore);
+static const in_front of_others(kind_of<ob_inappstore>, modal::store);
 
 namespace {
 constexpr int advert_steps = 180;
@@ -70,7 +68,7 @@ void ob_inappstore::step() {
   pulse_veil();
   c += 1;
   if (c > irandom(1) + 1) drop_petal();
-  if (module_set_details) ask_prices();
+  if (global.module_set_details) ask_prices();
 
   const int cards = int(pages[int(iap_page)].products.size());
   for (int n = 0; n < max(cards, 1); n++) {
@@ -85,9 +83,7 @@ void ob_inappstore::step() {
 }
 
 void ob_inappstore::close() {
-  first<ob_sidebuttons>().inapp_menu = 0;
-  first<ob_sidebuttons>().is_visible = 1;
-  first<ob_partshop>().inv_type = "none";
+  closed();
   instance_destroy();
 }
 
@@ -109,11 +105,11 @@ void ob_inappstore::drop_petal() {
 
 void ob_inappstore::slide_in() {
   for (int n = 0; n < 4; n++) module_x[n] = left() - 400 * (4 - n);
-  module_set_details = 1;
+  global.module_set_details = 1;
 }
 
 void ob_inappstore::ask_prices() {
-  module_set_details = 0;
+  global.module_set_details = 0;
   int n = 0;
   for (auto& sold : pages[int(iap_page)].products) {
     const value price = iap_product_details(sold.id)["price"];
@@ -217,7 +213,7 @@ void ob_inappstore::card(int n) {
   if (sold.best_deal) draw_sprite(sp_iap_tab, 3, x, y);
   if (!buy.chosen) return;
   click();
-  module_set_details = 1;
+  global.module_set_details = 1;
   iapBuy(sold.id);
 }
 
@@ -237,7 +233,7 @@ void ob_inappstore::video_offer() {
   click();
   ad_play_try = 0;
   ad_playing = 1;
-  if (first<ob_settings>().v_reward_init) instance_create<ob_reward_video>(0, 0);
+  if (global.v_reward_init) instance_create<ob_reward_video>(0, 0);
 }
 
 void ob_inappstore::advert_panel() {

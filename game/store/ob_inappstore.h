@@ -6,9 +6,8 @@
 #include "game/ui/counters.h"
 
 struct ob_inappstore : instance, counters {
-  real cancel_menu;             // closes with the next step: the press that did it reaches nobody else
-  real iap_page;                // counted from the left
-  real module_set_details = 1;  // the prices are to be asked for again
+  real cancel_menu;  // closes with the next step: the press that did it reaches nobody else
+  real iap_page;     // counted from the left
   arr<std::string> module_price;
   arr<real> module_x;
 
@@ -20,6 +19,8 @@ struct ob_inappstore : instance, counters {
   real shine_timer, timer_purchase, c;
   particle_system particles;
   particle_type partTypeBlossom;
+
+  void (*closed)() = [] {};  // what follows is up to whoever opened it
 
   ob_inappstore() { depth = layers::board; }
   void create() override;

@@ -1,8 +1,6 @@
 #include "game/store/objIAPController.h"
 
 #include "game/global.h"
-#include "game/startup/ob_settings.h"
-#include "game/store/ob_inappstore.h"
 #include "game/store/purchases.h"
 #include "runner/files.h"
 #include "runner/services.h"
@@ -12,7 +10,7 @@ OBJECT(objIAPController);
 constexpr int most_products = 129;
 
 void objIAPController::create() {
-  global.showDebug = !first<ob_settings>().disable_debug_scripts;
+  global.showDebug = !global.disable_debug_scripts;
   show_debug_message("IAP INITIALIZED");
   if (!file_exists("productList.txt"))
     return store_log("!!! productList.txt is missing - the list was not created !!!");
@@ -92,7 +90,7 @@ void objIAPController::async_iap(const ds_map& event) {
     case product:
       global.iapEventMap = iap_product_details(event["index"]);
       iapDetails("PRODUCT");
-      first<ob_inappstore>().module_set_details = 1;
+      global.module_set_details = 1;
       break;
     case purchase: waits.push_back(real(event["index"])); break;
     case consume:

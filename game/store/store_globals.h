@@ -11,4 +11,5 @@ struct store_globals {
   std::string noAdsName;
   ds_map iapEventMap, saveData;
   real goto_iapstore;
+  real module_set_details;  // the prices are to be asked for again
 };

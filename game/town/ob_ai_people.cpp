@@ -1,7 +1,7 @@
 #include "game/town/ob_ai_people.h"
 
+#include "game/car/hub.h"
 #include "game/car/ob_car.h"
-#include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/rooms.h"
 
@@ -31,7 +31,7 @@ void ob_ai_people::step() {
   if (instance_exists<ob_car>()) depth = first<ob_car>().depth + 1;
   else if (room == rm_partshop) depth = 1;
   if (!global.tuning) stop_walk = 0;
-  else if (first<ob_title_menu>().alpha > 1) stop_walk = 1;
+  else if (hub->alpha > 1) stop_walk = 1;
   walk({0.5, 0.19, x > room_width + 10, px < -10});
 }
 

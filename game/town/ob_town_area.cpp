@@ -2,7 +2,6 @@
 
 #include "game/car/ob_car.h"
 #include "game/global.h"
-#include "game/startup/ob_settings.h"
 
 OBJECT(ob_town_area);
 
@@ -16,7 +15,7 @@ void ob_town_area::create() {
 }
 
 void ob_town_area::step() {
-  view_yview = 90 - round((view_hview - first<ob_settings>().base_h) * 0.8);
+  view_yview = 90 - round((view_hview - global.base_h) * 0.8);
   background_x[0] = view_xview;
   background_x[3] = view_xview * 0.85;
   background_x[4] = view_xview * 0.25;

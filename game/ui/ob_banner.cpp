@@ -2,10 +2,7 @@
 
 #include "game/global.h"
 #include "game/layers.h"
-#include "game/race/ob_complete.h"
-#include "game/race/ob_hud.h"
 #include "game/rooms.h"
-#include "game/store/ob_inappstore.h"
 
 OBJECT(ob_banner);
 
@@ -34,7 +31,7 @@ void ob_banner::create() {
   play_sound(global.si);
   if (instance_exists<ob_inappstore>()) {
     depth = over_everything;
-    first<ob_inappstore>().module_set_details = 1;
+    global.module_set_details = 1;
   }
 }
 
@@ -61,7 +58,7 @@ void ob_banner::draw() {
 
   if (alpha <= 0) {
     // a street battle begins when its announcement has ended
-    if (global.si == banner::go && global.streetbattle) first<ob_hud>().street_battle_start = 1;
+    if (global.si == banner::go && global.streetbattle) global.street_battle_start = 1;
     instance_destroy();
   }
 }

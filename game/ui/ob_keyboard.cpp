@@ -6,6 +6,7 @@
 #include "game/util/shapes.h"
 
 OBJECT(ob_keyboard);
+static const in_front of_others(kind_of<ob_keyboard>, modal::keyboard);
 
 namespace {
 constexpr int key_width = 45, key_height = 38, key_other_width = 104, key_space_width = 270;

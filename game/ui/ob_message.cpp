@@ -2,11 +2,13 @@
 
 #include "game/global.h"
 #include "game/ui/ob_keyboard.h"
+#include "game/layers.h"
 #include "game/ui/press.h"
 #include "game/util/anchor.h"
 #include "game/util/shapes.h"
 
 OBJECT(ob_message);
+static const in_front of_others(kind_of<ob_message>, modal::question);
 
 constexpr real raised = -8;
 constexpr real room_for_keyboard = 70;

@@ -1,8 +1,10 @@
 #include "game/ui/obj_dialogue.h"
 
+#include "game/layers.h"
 #include "game/ui/press.h"
 
 OBJECT(obj_dialogue);
+static const in_front of_others(kind_of<obj_dialogue>, modal::panel + 7);
 
 constexpr int cell = 7, row_height = 13;
 constexpr int blink = 30;

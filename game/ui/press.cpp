@@ -1,8 +1,7 @@
 #include "game/ui/press.h"
 
-#include "game/menu/ob_sidebuttons.h"
-#include "game/race/ob_hud.h"
-#include "game/race/ob_tune_buttons.h"
+#include <algorithm>
+
 #include "runner/loop.h"
 
 namespace {
@@ -10,30 +9,15 @@ constexpr double rest = 2;       // steps for which a button must have stood sti
 constexpr double still = 2;      // pixels by which it may creep in a step
 constexpr int most_fingers = 5;  // the mouse is the first
 
-// What lies in front of others, from back to front. Whoever stands further back waits until it is gone.
 struct layer {
   const object_kind* kind;
-  bool (*open)() = nullptr;  // else as soon as it exists
+  int place;
+  bool (*open)();
 };
-const layer modal[] = {
-    {&kind_of<ob_tune_buttons>, [] { return first<ob_tune_buttons>().open(); }},
-    {&kind_of<ob_hud>, [] { return first<ob_hud>().out; }},
-    {&kind_of<ob_color_slider>},
-    {&kind_of<ob_level_rightclick>},
-    {&kind_of<ob_sidebuttons>, [] { return first<ob_sidebuttons>().out; }},
-    {&kind_of<ob_options>},
-    {&kind_of<ob_profile>},
-    {&kind_of<ob_leaderboards>},
-    {&kind_of<o_dailyReward>},
-    {&kind_of<o_dailyRewardItem>},
-    {&kind_of<ob_crate>},
-    {&kind_of<ob_tutorial_log>},
-    {&kind_of<obj_dialogue>},
-    {&kind_of<ob_inappstore>},
-    {&kind_of<ob_message>},
-    {&kind_of<ob_keyboard>},
-    {&kind_of<ob_loading>},
-};
+std::vector<layer>& modal_layers() {
+  static std::vector<layer> all;
+  return all;
+}
 
 struct button {
   int id;
@@ -66,10 +50,16 @@ button& find_button(const instance& owner, box area) {
 }
 }  // namespace
 
+in_front::in_front(const object_kind& kind, int place, bool (*open)()) {
+  modal_layers().push_back({&kind, place, open});
+}
+
 bool covered(const instance& owner) {
-  for (int n = std::size(modal) - 1; n >= 0 && modal[n].kind != owner.kind; n--)
-    if (modal[n].kind->active > 0 && (!modal[n].open || modal[n].open())) return true;
-  return false;
+  int own = 0;
+  for (auto& l : modal_layers())
+    if (l.kind == owner.kind) own = l.place;
+  return std::ranges::any_of(modal_layers(),
+                             [&](const layer& l) { return l.place > own && l.kind->active > 0 && l.open(); });
 }
 bool key_on(const instance& owner, int key) { return keyboard_check_pressed(key) && !covered(owner); }
 

@@ -20,6 +20,13 @@ struct press {
 };
 press press_on(const instance& owner, box area);
 
+// Who lies in front of others says so beside his OBJECT line, with a place from layers.h: whoever stands further back
+// waits until he is gone, or not `open` any more.
+struct in_front {
+  in_front(
+      const object_kind& kind, int place, bool (*open)() = [] { return true; });
+};
+
 // Something modal lies in front of it, or a menu is pulled out: it doesn't answer, to keys neither.
 bool covered(const instance& owner);
 // Escape (vk_backspace), Enter or another key went down, and it's meant for this one. A box with a text field hears all

@@ -1,6 +1,5 @@
 #include "game/util/anchor.h"
 
-#include "game/race/ob_hud.h"
 #include "runner/room.h"
 
 // "left" leaves room for the thing itself, "right" is the bare edge: so the screens expect it
@@ -18,11 +17,11 @@ real offset_xview(real size, std::string_view anchor) {
 real offset_yview(real size, std::string_view anchor) {
   return anchored(view_yview, view_hview, size, anchor, "bottom", "top");
 }
-real offset_xhud(const ob_hud& hud, real size, std::string_view anchor) {
-  return anchored(0, hud.gui_width, size, anchor, "left", "right");
+real offset_xhud(real gui_width, real size, std::string_view anchor) {
+  return anchored(0, gui_width, size, anchor, "left", "right");
 }
-real offset_yhud(const ob_hud& hud, real size, std::string_view anchor) {
-  return anchored(0, hud.gui_height, size, anchor, "bottom", "top");
+real offset_yhud(real gui_height, real size, std::string_view anchor) {
+  return anchored(0, gui_height, size, anchor, "bottom", "top");
 }
 
 real wrap(real value, real lowest, real highest) {

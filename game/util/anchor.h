@@ -4,15 +4,13 @@
 
 #include "runner/real.h"
 
-struct ob_hud;
-
 // Room coordinates of something `size` wide or high. Horizontal anchors are "left", "center" and "right", vertical
 // ones "top", "center" and "bottom"; any other gives not-a-number.
 real offset_xview(real size, std::string_view anchor);
 real offset_yview(real size, std::string_view anchor);
-// the same in the race display's own coordinates
-real offset_xhud(const ob_hud& hud, real size, std::string_view anchor);
-real offset_yhud(const ob_hud& hud, real size, std::string_view anchor);
+// the same on a display of its own size. Nothing in the game calls these two yet.
+real offset_xhud(real gui_width, real size, std::string_view anchor);
+real offset_yhud(real gui_height, real size, std::string_view anchor);
 
 // Brings a value back between two whole numbers. Whole values count both ends as places of their own, as frames do;
 // others go round as angles do.

@@ -1,0 +1,176 @@
+// Cars in traffic: they keep their distance, change lanes, get hit, and take up a challenge.
+#include "game/car/ob_ai_car.h"
+#include "game/car/ob_car.h"
+#include "game/global.h"
+#include "game/rooms.h"
+#include "game/ui/ob_banner.h"
+
+constexpr real braking = 0.7;      // speed lost in a step
+constexpr real comes_again = 180;  // steps until a car that has passed is another one
+
+void ob_ai_car::look_for_player() {
+  if (!instance_exists<ob_car>()) return;
+  const real ahead = x - first<ob_car>().x;
+  car_in_range = racemode || (ahead > -900 && ahead < 1200);
+  car_visible = racemode || (room != rm_test && room != rm_tourn && abs(ahead) < 1000);
+}
+
+void ob_ai_car::pass_by() {
+  if (room == rm_partshop && xspeed < hspeed_set) xspeed += 0.05;
+  depth = -y;
+  if (xspeed <= 0) return;
+  image_xscale = 1;
+  if (x > room_width && !here().drive) spawn += 1;
+  if (spawn == comes_again) come_as_another();
+}
+
+// Who hits the car ahead trades speeds with it. The first step of a contact notes the speeds, the next one applies
+// them, the third one hears it.
+void ob_ai_car::check_car_collision() {
+  auto& player = first<ob_car>();
+  if (did_crash) {
+    global.engine_dmg += abs(round(crash_dmg * 0.15));
+    audio_play_sound(choose(snd_crash1, snd_crash2, snd_crash3), 0, false);
+    did_crash = crash_dmg = 0;
+  }
+  if (!car_in_range) return;
+  if (crash_timer > 0) crash_timer -= 1;
+  if (room != rm_cruise || !instance_exists<ob_car>()) return;
+
+  const real way = player.ground_speed();
+  const real tail = player.x + player.left_bumper_x, nose = player.x + player.right_bumper_x;
+  const real half = round(player.right_bumper_x * 0.5);
+  const bool ahead = x > player.x;
+  const real bumper = x + (ahead ? left_bumper_x : right_bumper_x);
+  const bool beside = abs(y - player.y) <= 10;
+  auto touches = [&](real at, real from, real to) { return beside && at >= from && at <= to; };
+
+  // where its bumper counts as touching, and where it is inside the player's car
+  const bool touching =
+      ahead ? touches(bumper, tail + half - way - 50, nose - way) : touches(bumper, tail - way, player.x + half);
+  const bool inside =
+      ahead ? touches(bumper + 1, tail + half - way, nose - way) : touches(bumper - 1, tail, player.x + half);
+
+  const real closing = abs(way - xspeed);
+  if (speed_tf != 0 || speed_tf2 != 0) {
+    if (touching) {
+      if (inside) x = ahead ? nose - left_bumper_x + 3 - way : tail - right_bumper_x - 3;
+      if (closing > 2.2) {
+        did_crash = 1;
+        crash_dmg = clamp(speed_tf - speed_tf2, 0, 30);
+      }
+      if (crash_timer == 0) {
+        player.xspeed = speed_tf2;
+        xspeed = speed_tf;
+        crash_timer = 2;
+      }
+    }
+    speed_tf = speed_tf2 = 0;
+  } else if (touching && y > player.y - 15 && y < player.y + 8) {
+    const real gap = abs(bumper - (ahead ? nose : tail)), share = gap == 0 ? real(1) : clamp(closing / gap, 0.9, 1);
+    speed_tf = way * share;
+    speed_tf2 = xspeed * share;
+    if (ahead && police) police_chase = 1;
+  }
+}
+
+void ob_ai_car::keep_pace() {
+  const bool merging = car_in_range && xspeed > 0 && !did_crash && lanechange;
+  if (merging && collision_rectangle<ob_ai_car>(x + 130, y - 32, x + 330, y - 28, this)) shed(braking / 2);
+  if (room != rm_cruise || racemode) return;
+  if (xspeed > cspeed + 1) xspeed -= 0.5;
+  if (xspeed < cspeed && !police_parked) xspeed += 0.2;
+}
+
+// The horn beside a car starts a street race; in a flag race everybody takes part.
+void ob_ai_car::take_challenge() {
+  auto& player = first<ob_car>();
+  if (instance_exists<ob_car>()) {
+    const bool honked = abs(x - player.x) < 40 && !global.streetrace && global.horn;
+    const bool ready = !instance_exists<ob_banner>() && !instance_exists<ob_loading>() && !police && room == rm_cruise;
+    if ((honked || global.ctf) && ready) {
+      const bool first_to_race = !timer_set_race && !global.streetrace;
+      if (first_to_race && (global.ctf || global.streetbattle)) global.rtimer = 90;
+      if (!global.ctf && !global.streetbattle) global.rtimer = 30;
+      timer_set_race = global.streetrace = racemode = 1;
+    } else if (!global.ctf && !global.streetrace) {
+      timer_set_race = 1;
+    }
+  }
+  if (room != rm_drag && !global.streetbattle) acc_ai = racemode;
+  if (!global.streetrace && !global.ctf && !global.streetbattle && !police) racemode = 0;
+}
+
+void ob_ai_car::keep_distance() {
+  if ((car_in_range || room == rm_partshop) && xspeed > 2 && collision_point<ob_ai_car>(x + 210, y, this) &&
+      !collision_point<ob_ai_car>(x + 130, y, this))
+    shed(braking / 2);
+  if (!instance_exists<ob_car>()) return;
+  auto& player = first<ob_car>();
+  if (room == rm_test) {
+    xspeed = 0;
+    x = player.x + 190;
+    y = player.y;
+  } else if (car_in_range && abs(x - player.x) < 1000 && xspeed >= 2 && collision_point<ob_car>(x + 210, y)) {
+    shed(braking);
+  }
+}
+
+void ob_ai_car::choose_lane() {
+  if (!instance_exists<ob_car>() || !(room == rm_cruise || room == rm_town)) return;
+  auto& player = first<ob_car>();
+  if (flag) racemode = 1;
+  if (car_in_range && player.flag && collision_point<ob_car>(x + 120, y)) {
+    player.flag = 0;
+    flag = 1;
+  }
+  if (room == rm_town) {
+    racemode = 0;
+    return;
+  }
+  if (!instance_exists<ob_loading>() && !instance_exists<ob_banner>()) hunt();
+  dodge();
+  change_lane();
+}
+
+// Whoever is after the player gets into his lane and drops behind him.
+void ob_ai_car::hunt() {
+  auto& player = first<ob_car>();
+  if (racemode && (player.flag || police_chase)) {
+    if (x < player.x) lanedir = player.num < num ? 2 : player.num > num;
+    if (x > player.x - 120) xspeed -= player.num == num ? 0.6 : 1.1;
+  }
+  xspeed = max(xspeed, -12);
+  if (player.xspeed > 10 && !police) xspeed = clamp(xspeed, 10, 160);
+}
+
+void ob_ai_car::dodge() {
+  if (!car_in_range) return;
+  auto& player = first<ob_car>();
+  auto car_between = [&](real from, real to) {
+    return bool(collision_rectangle<ob_ai_car>(x + from, y, x + to, y + 5, this));
+  };
+  auto player_between = [&](real from, real to) {
+    return player.num == num && collision_rectangle<ob_car>(x + from, y, x + to, y + 5);
+  };
+  if (car_between(135, 320) || (xspeed > 40 && car_between(220, 600)) ||
+      (!player.flag && !police_chase && player_between(135, 320)) || (police_chase && player_between(-320, -135)))
+    lanedir = irandom(2);
+}
+
+void ob_ai_car::change_lane() {
+  const real lowest = global.streetbattle ? 1 : 0, highest = police ? 4 : 3;
+  const real side = lanedir == 1 ? -30 : 30;  // up the screen, or down
+  const bool within = lanedir == 1 ? num < highest : lanedir == 2 && num > lowest;
+  if (car_in_range && within && xspeed > 3 && !lanechange &&
+      !collision_rectangle<ob_ai_car>(x - 30, y + side - 2, x + 130, y + side + 2, this) &&
+      !collision_rectangle<ob_car>(x - 30, y + side - 2, x + 130, y + side + 2)) {
+    num += lanedir == 1 ? 1 : -1;
+    lanedir = 0;
+  }
+
+  const real line = lane[num], off = y - line;
+  if (off == 0) return;
+  y -= sign(off) * (abs(off) >= 6 && xspeed >= 10 ? lane_glide(car_y, xspeed) : real(1));
+  lanechange = abs(y - line) >= 10;
+}

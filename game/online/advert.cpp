@@ -1,0 +1,16 @@
+#include "game/online/advert.h"
+
+#include "content/assets.h"
+
+void draw_own_advert(real n, real slogan, real x, real y) {
+  draw_sprite(sp_iap_hub, 0, x, y);
+  draw_sprite(sp_iap_hub, n, x, y);
+  draw_sprite_ext(sp_iap_hub, n + own_adverts, x, y, 1, 1, 0, c_white, slogan);
+}
+
+// One a second, from the right
+void draw_house_advert(real x, real y, real seconds) {
+  const real since = seconds - floor(seconds), arrived = min(since * 3, 1);
+  const real left = x - 135 + 600 * power(1 - arrived, 3);
+  draw_own_advert(1 + mod(floor(seconds), own_adverts), arrived, left, y - 82);
+}

@@ -1,7 +1,0 @@
-// Fits the view to another screen: the width stays, the height follows from the screen's shape. A race needs its height
-// too, for the start tree and the mountains: there a flat screen shows more of the road instead.
-#pragma once
-struct ob_settings;
-
-void scr_screen_resize(ob_settings& settings);  // to the window, or a phone's display
-void scr_resize_screen();                       // to a size that the player is asked for
