@@ -94,3 +94,7 @@ void db_table_load_csv(const std::string& name, const std::string& file, const s
 std::string csv_compose_line(const ds_list& fields, const std::string& delimiter);
 ds_list csv_parse_line(const std::string& line, const std::string& delimiter, bool to_real = false);
 std::vector<std::string> string_parse(const std::string& text, const std::string& token, bool skip);
+
+// Nothing in the game calls these yet: db_query_calc, db_query_delete, db_cl_join, db_cl_limit, db_record_exists,
+// db_record_get, db_record_rnd, db_record_first, db_table_size, db_table_clear, db_table_merge, db_table_save_csv,
+// db_table_load_csv, db_save, db_load, db_free.
