@@ -256,13 +256,13 @@ TEST(tournament_report, is_signed) {
   setting_given("tournament_address", server.address());
   setting_given("reward_password", "01-23-45-67-89-AB");
   setting_given("social_test_id", "4711");
-  EXPECT_FALSE(report_tournament(tournament_rank(), false, -3)) << "nobody is logged in";
+  EXPECT_FALSE(report_tournament(false, -3)) << "nobody is logged in";
   facebook_login({}, 0);
   game.step(2);
   global.name = "ACE";
   global.tournament_type = "king";
   global.tournament_time_best = 12345.6;
-  EXPECT_TRUE(report_tournament(tournament_rank(), false, -3));
+  EXPECT_TRUE(report_tournament(false, -3));
   wait_for_report(game, server, 1);
   auto [page, query, head, body] = server.asked()[0];
   EXPECT_EQ(page, "/brimvale/tournament_upload.php");
