@@ -38,6 +38,8 @@ extern "C" const char* __lsan_default_suppressions() {
   return "leak:libgallium\nleak:_dri.so\nleak:libLLVM\nleak:libEGL\nleak:libGL\nleak:nvidia\n";
 }
 extern "C" int dlclose(void*) noexcept { return 0; }
+// g++ 12's sanitizer takes what libraries keep for each thread for something else, and crashes now and then.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
 
 play::~play() { runner_close(); }

@@ -1,5 +1,5 @@
 // The first things a player sees: the title painting, and the wide country behind the main menu.
-// Both are shown smaller than they are drawn, so they are painted small and enlarged.
+// They are painted small and enlarged.
 #include <algorithm>
 #include <cmath>
 
@@ -68,11 +68,11 @@ DRAW(sprite18) {
   for (int wheel : {rear, front}) p.oval(wheel - 16, axle - 16, 32, 28, 0x0c0c14);
   p.put(bodywork(model, 0xe8283c, {"sp_spoiler_carbongt", "sp_tuner_rear", "sp_tuner_front", "sp_tuner_side"}),
         rear - 62, axle - 58);
-  canvas big = p.enlarged(6), wheel = fitted_wheel(1005).enlarged(3);
-  for (int at : {rear, front}) big.put(wheel, at * 6 - wheel.w / 2, axle * 6 - wheel.h / 2);
+  canvas big = p.enlarged(2), wheel = fitted_wheel(1005);
+  for (int at : {rear, front}) big.put(wheel, at * 2 - wheel.w / 2, axle * 2 - wheel.h / 2);
   for (int y = 0; y < big.h; y++)  // melts into the backdrop on all sides, in steps as large as its pixels
     for (int x = 0; x < big.w; x++) {
-      int px = x / 6, py = y / 6;
+      int px = x / 2, py = y / 2;
       double in = std::min({px / 14.0, (319 - px) / 14.0, py / 10.0, (179 - py) / 5.0});
       if (in < 1) big.replace(x, y, big.get(x, y).see(std::round(in * 6) / 6));
     }

@@ -43,7 +43,7 @@ whole worth(const part_row& part);                     // what a sale would brin
 real give_part(const std::string& type, real number);  // a prize; its id
 
 real buy_car(real model, const price& p, real paint = 0);  // the slot where it stands; once a step
-whole sell_car(real slot);                 // its parts stay with the player
+whole sell_car(real slot);                                 // its parts stay with the player
 whole car_worth(real slot);
 real cars_owned();
 void set_dealer_gears(car_record& car);  // as it came from there

@@ -53,7 +53,7 @@ void ob_start::draw() {
     chrome_depth_l = lerp(chrome_depth_l, chrome_depth, 0.6);
 
     draw_sprite_stretched(sp_title_background, 0, view_xview - 1, view_yview - 1, view_wview + 2, view_hview + 2);
-    draw_sprite_ext(sprite18, 0, cx, cy, 1 / 3., 1 / 3., 0, c_white, 1);
+    draw_sprite_ext(sprite18, 0, cx, cy, 1, 1, 0, c_white, 1);
     draw_sprite_ext(sp_title_logo, 1, cx, cy, 1, 1, 0, c_white, 1);
     draw_chrome_ext(sp_title_logo, 1, chrome_depth_l, 1, 0, 1, cx, cy);
     draw_sprite_ext(sprite61, image_in, cx, cy, 1, 1, 0, c_white, 1);
