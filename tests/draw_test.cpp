@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <set>
 
 #include "runner/runner.h"
 #include "runner/screen.h"
@@ -384,6 +385,36 @@ TEST_F(drawing, dense_smoke_looks_like_thin_smoke) {
     for (int at : {17, 46}) EXPECT_NEAR(int(colour_get_red(surface_getpixel(screen, at, at))), 127, 12) << clouds;
     for (int at : {14, 49}) EXPECT_EQ(surface_getpixel(screen, at, at), c_black) << clouds;
   }
+}
+
+TEST_F(drawing, billows_have_hard_edges_and_few_tones) {
+  surface white = surface_create(16, 16), s = surface_create(96, 96);
+  surface_set_target(white);
+  draw_clear_alpha(c_white, 1);
+  surface_reset_target();
+  const auto tones_of = [&](double alpha) {
+    particle_system ps = part_system_create();
+    part_system_billows(ps, true);
+    particle_type pt = part_type_create();
+    part_type_sprite(pt, sprite_create_from_surface(white, 0, 0, 16, 16, false, false, 8, 8), false, false, false);
+    part_type_alpha1(pt, alpha);
+    part_particles_create(ps, 24, 24, pt, 4);
+    surface_set_target(s);
+    d3d_set_projection_ortho(0, 0, 48, 48, 0);  // four pixels for each unit
+    draw_clear(c_black);
+    part_system_drawit(ps);
+    surface_reset_target();
+    part_system_destroy(ps);
+    std::set<int> tones;
+    for (int x = 0; x < 96; x += 2)
+      for (int y = 0; y < 96; y += 2) tones.insert(int(colour_get_red(surface_getpixel(s, x, y))));
+    return tones;
+  };
+  const auto dense = tones_of(0.9), none = tones_of(0);
+  EXPECT_EQ(none, std::set{0});
+  EXPECT_TRUE(dense.size() > 2 && dense.size() <= 13) << dense.size();  // four greys, each in three densities
+  EXPECT_GT(*dense.rbegin(), 240) << "lit from above";
+  EXPECT_EQ(surface_getpixel(s, 1, 1), c_black);
 }
 
 TEST_F(drawing, the_clear_part_of_a_surface_only_counts_when_it_replaces) {

@@ -1,6 +1,9 @@
 // A new player's way: from the title to the start line, over the finish and back to the menu, richer than before.
+#include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/menu/ob_start_menu.h"
+#include "game/race/ob_ai_car.h"
+#include "game/race/ob_complete.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
 #include "tests/player.h"
@@ -82,6 +85,10 @@ TEST_P(first_race, is_driven_and_paid) {
   EXPECT_EQ(global.highscore[6] + global.highscore[7], 1);
   const real paid = global.winnings;
   EXPECT_EQ(paid, global.highscore[6] ? 750 : 134);
+
+  const real winner = global.highscore[6] ? first<ob_car>().x : first<ob_ai_car>().x;  // whole beside the board
+  EXPECT_GE(winner - 26, view_xview - 2);
+  EXPECT_LE(winner + 136, first<ob_complete>().race_board_x + 360 - result_board::half + 2);
 
   touch_from_middle(225, 135);  // back
   ASSERT_TRUE(until("room = rm_main_menu 40"));

@@ -68,4 +68,5 @@ DRAW(sp_car_parts) {
     const double step = (21.0 - s.top) / s.turns, y = s.top + 2 + i * step * (frame == 3 && i < 4 ? 0.75 : 1);
     tube(c, 7, y + step * 0.7, 17, y, s.thick, s.spring);
   }
+  if (frame == 0) c.recolour([](colour p, int, int) { return p.dark(0.7); });  // bare steel would show as specks
 }

@@ -75,8 +75,10 @@ void bezel(canvas& c) {
     c.round(x[i], 136, 18, 18, 4, 0x0e0e12), c.round_frame(x[i], 136, 18, 18, 4, 0x50505c);
     lamps(c, i, false);
   }
-  plaque(c, 332, 129, 66, 25, 4, unit_plate);
-  well(c, 333, 130, 38, 23, 0x0e1210);
+  c.round(329, 126, 72, 30, 6, ink), c.round(330, 127, 70, 30, 5, 0x9a9aa8);  // in a rim like that of the dials
+  c.rect(334, 127, 62, 1, white);
+  c.round(332, 129, 66, 27, 4, ink), c.rect(333, 130, 64, 25, unit_plate);
+  c.rect(333, 130, 38, 25, 0x0a2420), c.rect(333, 130, 38, 2, 0x06140f);
   c.text(374, 138, "MPH", white, thin_face);
 }
 

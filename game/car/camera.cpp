@@ -1,12 +1,13 @@
 // The view runs ahead of the car, and far scenery moves slower than the road.
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/rooms.h"
 
-constexpr real ahead = 180;                                // the car sits so far left of the middle
-constexpr real half_board = 182, length = 136, tail = 26;  // of the result, and of a car from its rear wheel
+constexpr real ahead = 180;  // the car sits so far left of the middle
+constexpr real tail = 26;    // of a car, behind its rear wheel
 constexpr real catch_up = 0.2, rise = 0.1;
-constexpr real dashboard = 108;  // it may not hide who drives in the nearest lane
+constexpr real dashboard = 128;  // it may not hide who drives in the nearest lane
 
 void ob_car::move_camera() {
   cloud_x -= 0.5;
@@ -19,14 +20,18 @@ void ob_car::move_camera() {
 }
 
 // The result would hide who has just won: while it comes, he moves to its left.
-static real beside_result() {
+static real beside_result(real own_x) {
   const real t = clamp((global.tmr - 200) / 200, 0, 1), middle = view_wview * 0.5;
-  return round((middle - ahead - max(middle - half_board - length, tail)) * t * t * (3 - 2 * t));
+  const real wheel = tail + max(middle - result_board::half - result_board::winner, 0);
+  const bool lost = instance_exists<ob_stage>() && !global.win && !global.falsestart;
+  const real to_rival = lost ? first<ob_ai_car>().x - own_x : real(0);
+  const bool near = abs(to_rival) < view_wview;  // else nobody would be seen beside the loser's scenery
+  return round((middle - ahead - wheel + (near ? to_rival : real(0))) * t * t * (3 - 2 * t));
 }
 
 void ob_car::follow_sideways() {
   real target = round(x) - view_wview * 0.5 + ahead;
-  if (room == rm_drag && global.finish) target += beside_result();
+  if (room == rm_drag && global.finish) target += beside_result(round(x));
   if (view_snap) {
     view_xview = target;
     return;

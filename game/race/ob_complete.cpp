@@ -44,6 +44,12 @@ constexpr real crate_odds = 15, diamond_odds = 200, lucky_number = 3;
 
 constexpr real burst_frames = 35;
 
+// On a narrow strip the board leaves room for the winner's car, from bumper to bumper.
+real board_left() {
+  return offset_xview(720, "center") +
+         (room == rm_drag ? max(result_board::winner + result_board::half - view_wview * 0.5, 0) : real(0));
+}
+
 // The buttons hang out under the board. On a very wide screen there is no room for them: they rise in front of it.
 real buttons_raised() { return clamp(160 - view_hview * 0.5, 0, 24); }
 
@@ -60,7 +66,7 @@ void ob_complete::create() {
   if (!instance_exists<ob_ticker>()) instance_create<ob_ticker>(0, 0);
   main_y = current_main_y = view_yview - view_hview - 480;
   main_y_set = offset_yview(480, "center");
-  race_board_x = offset_xview(720, "center");
+  race_board_x = board_left();
   button1_y = button2_y = button3_y = 0;
   exp_prev = exp_lerp = exp_new = global.lvlexp;
   level_prev = global.level;
@@ -129,7 +135,7 @@ void ob_complete::step() {
 }
 
 void ob_complete::draw() {
-  race_board_x = offset_xview(720, "center");
+  race_board_x = board_left();
   main_y_set = offset_yview(480, "center");
   draw_prizes();
   if (buttons_raised() == 0) draw_buttons();
@@ -156,7 +162,7 @@ void ob_complete::uncover() {
 }
 
 void ob_complete::draw_prizes() {
-  const real x = race_board_x + 140, middle = view_yview + view_hview * 0.5;
+  const real x = race_board_x + 580, middle = view_yview + view_hview * 0.5;
   auto prize = [&](real picture, real y, real& burst, real count, bool alert) {
     if (burst < burst_frames) {
       burst += 1;
@@ -369,10 +375,10 @@ void ob_complete::draw_results() {
 void ob_complete::touch_buttons() {
   const bool tournament(global.tournament_mode), won(player_win);
   const bool ready = text_line_count >= pay_money_at && !ad_playing && !global.back;
-  const real middle = view_xview + view_wview * 0.5, row = view_yview + view_hview * 0.5 + 110 - buttons_raised();
+  const real middle = race_board_x + 360, row = view_yview + view_hview * 0.5 + 110 - buttons_raised();
   // a button that can't be used hides behind the board
   auto clicked = [&](real left, real right, real& y, bool usable, bool there) {
-    y = text_line_count < buttons_at ? -38 : there ? 0 : -30;
+    y = text_line_count >= buttons_at && there ? 0 : -38;
     const press button = usable ? press_on(*this, {middle + left, row, middle + right, row + 50}) : press();
     if (button.down) y = 6;
     return button.chosen;

@@ -139,9 +139,11 @@ void ob_hud::add_touch_keys() {
   // lanes, on the side away from the lever
   if (room != rm_drag && (!global.tilt || os_type == os_windows)) {
     const real key_x = lever_right ? real(0) : w - 100;
-    const real top = max(h - 300, 46), reach = (h - 100 - top) / 2;  // below the settings button
+    const bool above_switch = lever_right && nos_enabled;
+    const real top = max(h - 300, nos_enabled ? 96 : 72);  // below the gauges
+    const real reach = (h - (above_switch ? 122 : 100) - top) / 2;
     add_touch_key(key_x, top, 80, reach, vk_up);
-    add_touch_key(key_x, top + reach, 80, lever_right && nos_enabled ? reach - 22 : reach, vk_down);
+    add_touch_key(key_x, top + reach, 80, reach, vk_down);
     const real arrow_x = lever_right ? real(50) : w - 50, idle = clamp(hud_alpha - 0.5, 0, 1);
     const auto arrow = [&](int key, real y, real size) {
       if (!button_settings && !instance_exists<ob_loading>())  // they would lie over its black cover

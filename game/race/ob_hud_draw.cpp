@@ -220,7 +220,7 @@ void ob_hud::draw_tyre_gauge(const frame& f, ob_car& car) {
     tire_gauge_a -= 0.05;
   }
   if (tire_gauge_a <= 0 || button_settings) return;  // the open menu lies there
-  const real x = f.left + 9, y = f.top + 60, heat = car.tire_heat / 275;
+  const real x = f.left + 9, y = f.top + 42, heat = car.tire_heat / 275;
   draw_sprite_ext(sp_gauge_overlay, 2, x, y, 1, 1, 0, c_white, tire_gauge_a);
   if (heat > 0) {
     const colour green_to_red = make_colour_hsv(110 - clamp(round(heat * 110), 0, 110), 245, 255);
@@ -232,7 +232,7 @@ void ob_hud::draw_tyre_gauge(const frame& f, ob_car& car) {
 void ob_hud::draw_nitrous_gauge(const frame& f, ob_car& car) {
   if (car.nos_tank_set <= 0) return;
   if (nos_gauge_a > 0 && !button_settings) {
-    const real x = f.left + 9, y = f.top + 100;
+    const real x = f.left + 9, y = f.top + 66;
     draw_sprite_ext(sp_gauge_overlay, 0, x, y, 1, 1, 0, c_white, nos_gauge_a);
     if (car.nos_tank > 0)
       draw_sprite_ext(sp_gauge_bar, 0, x, y, car.nos_tank / car.nos_tank_set, 1, 0, c_white, nos_gauge_a);

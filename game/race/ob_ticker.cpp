@@ -65,8 +65,9 @@ void ob_ticker::draw() {
   draw_text(font_pos, 0, ticker_message[tm]);
   surface_reset_target();
 
-  x = view_xview + view_wview * 0.5 - 177;
-  if (auto& board = first<ob_complete>(); instance_exists<ob_complete>())
+  if (auto& board = first<ob_complete>(); instance_exists<ob_complete>()) {
+    x = board.race_board_x + 183;
     y = board.main_y_set + board.current_main_y + 104;
+  }
   draw_surface(tickersurf, x, y);
 }

@@ -1,5 +1,7 @@
 #include "game/race/obj_lighting.h"
 
+#include <functional>
+
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"
@@ -57,6 +59,14 @@ colour obj_lighting::unlit() const {
   return global.rain || room == rm_test ? make_colour_hsv(168, 20, darkness) : make_colour_hsv(173, 23, darkness);
 }
 
+// Its windows would else shine through the start tree, and look like its lamps.
+static void light_village(const std::function<void()>& draw_tree) {
+  draw_set_blend_mode(bm_add);
+  draw_village_windows(0.35);  // moonlight alone would make them grey
+  draw_set_blend_mode(bm_normal);
+  if (instance_exists<ob_stage>()) draw_tree();
+}
+
 // The map has one pixel for each of the room's; in the race garage, which is shown enlarged, four.
 void obj_lighting::paint_map() {
   scale = room == rm_test ? 2 : 1;
@@ -70,7 +80,12 @@ void obj_lighting::paint_map() {
   surface_set_target(light_surface);
   draw_clear_alpha(unlit(), 1);
   d3d_transform_set_translation(-left, -top, 0);
-  if (global.night) light_village();
+  if (global.night)
+    light_village([&] {
+      d3d_set_fog(true, unlit(), 0, 100);
+      draw_sprite(sp_drag, 0, 1000, 260);
+      d3d_set_fog(false, c_black, 0, 0);
+    });
   draw_set_blend_mode(bm_add);
   light_tails(1);
   draw_set_blend_mode(bm_normal);
@@ -99,10 +114,19 @@ void obj_lighting::darken() {
     constexpr real lamps_at_night = 55;
     const colour c = unlit();
     const real more = global.night && !global.tunnel ? lamps_at_night : real(0);
+    const colour shade =
+        make_colour_rgb(colour_get_red(c) + more, colour_get_green(c) + more, colour_get_blue(c) + more);
     draw_set_blend_mode_ext(bm_dest_colour, bm_src_colour);
-    draw_set_colour(make_colour_rgb(colour_get_red(c) + more, colour_get_green(c) + more, colour_get_blue(c) + more));
+    draw_set_colour(shade);
     draw_rectangle(view_xview - 2, view_yview - 2, view_xview + view_wview + 2, view_yview + view_hview + 2, false);
     draw_set_colour(c_white);
+    if (global.night)
+      light_village([&] {
+        const colour twice =
+            make_colour_rgb(2 * colour_get_red(shade), 2 * colour_get_green(shade), 2 * colour_get_blue(shade));
+        constexpr int lamps = 103;  // so far down; cars pass before the rest
+        draw_sprite_part_ext(sp_drag, global.snow ? 20 : 0, 0, 0, 96, lamps, 952, 130, 1, 1, twice, 1);
+      });
   }
   draw_set_blend_mode(bm_add);
   light_tree(), light_finish();
@@ -158,17 +182,6 @@ void obj_lighting::light_road() const {
     lamps(368, 200, 103, 178, [&](real x) { add(sp_lamplight, 3, x, 190, amber, global.tunnel_fade * 0.7); });
     lamps(12, 280, 103, 178, [&](real x) { add(sp_streetlight, 1, x, -68, amber, global.tunnel_fade * 0.6); });
   }
-}
-
-// Its windows would else shine through the start tree, and look like its lamps.
-void obj_lighting::light_village() const {
-  draw_set_blend_mode(bm_add);
-  draw_village_windows(0.35);  // moonlight alone would make them grey
-  draw_set_blend_mode(bm_normal);
-  if (!instance_exists<ob_stage>()) return;
-  d3d_set_fog(true, unlit(), 0, 100);
-  draw_sprite(sp_drag, 0, 1000, 260);
-  d3d_set_fog(false, c_black, 0, 0);
 }
 
 void obj_lighting::light_tree() const {

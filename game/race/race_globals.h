@@ -7,6 +7,11 @@ namespace track {
 constexpr char none[] = "none", tsukuba[] = "tsukuba", fugi[] = "fugi";
 }
 
+// The result hides the middle of the screen: half its width, and the length of the winner's car, which stands beside it
+namespace result_board {
+constexpr int half = 182, winner = 162;
+}
+
 // What every race begins with
 struct race_state {
   real pre_drag, pre_drag2, pre_drag3, start_drag, start_drag_ai;  // the way to the line

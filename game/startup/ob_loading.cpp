@@ -11,8 +11,8 @@
 constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
 constexpr int amber_tip = 13;
-constexpr double shade = 0.55;  // one sees where the race will be
-constexpr int tip_band = 54;    // darker, for the words
+constexpr double shade = 0.55, shade_at_night = 0.3;  // one sees where the race will be
+constexpr int tip_band = 54;                          // darker, for the words
 
 OBJECT(ob_loading);
 static const in_front of_others(kind_of<ob_loading>, modal::cover);
@@ -116,7 +116,7 @@ void ob_loading::draw() {
   const bool race = here().race;
   real right = view_xview + view_wview, bottom = view_yview + view_hview;
   const bool see_venue = race && !global.back;
-  draw_set_alpha(see_venue ? alpha * shade : alpha);
+  draw_set_alpha(see_venue ? alpha * (global.night ? shade_at_night : shade) : alpha);
   draw_set_colour(c_black);
   draw_rectangle(view_xview - (race ? 150 : 80), view_yview - (race ? 10 : 30), right + 40, bottom + 40, false);
   if (see_venue) draw_rectangle(view_xview - 150, bottom - tip_band, right + 40, bottom + 40, false);

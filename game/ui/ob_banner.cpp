@@ -46,10 +46,11 @@ void ob_banner::draw() {
   const bool empty_lane = racing && room == rm_drag;  // on the street there may be traffic
   const real height = view_yview + view_hview * 0.5 - (instance_exists<ob_inappstore>() ? 15 : empty_lane ? 10 : 60);
   real middle = view_xview + view_wview * 0.5;
-  if (racing) {  // beside the cars, for the rival is just being introduced
-    const real left = middle - noses, half = sprite_get_xoffset(sp_racebanner);
-    draw_sprite_ext(sp_racebanner, leaning_strip, left + half, height, 1, yscale, 0, c_white, alpha);
-    middle = (left + view_xview + view_wview) * 0.5;
+  if (racing) {  // beside the cars, for the rival is just being introduced; it comes in from the right
+    const real left = middle - noses, right = view_xview + view_wview, half = sprite_get_xoffset(sp_racebanner);
+    const real away = (right - left) * power(clamp((alpha - 2.5) * 2, 0, 1), 2);
+    draw_sprite_ext(sp_racebanner, leaning_strip, left + away + half, height, 1, 1, 0, c_white, alpha);
+    middle = (left + right) * 0.5 + away;
   } else {
     const real width = max(view_wview / sprite_get_width(sp_racebanner), 1);  // from edge to edge, also on wide screens
     draw_sprite_ext(sp_racebanner, empty_strip, middle, height, width, yscale, 0, c_white, alpha);
