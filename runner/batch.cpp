@@ -152,15 +152,15 @@ void card_texture::copy(int x, int y, card_texture& from, int left, int top, int
 }
 
 // Much cheaper than drawing where there is no graphics card.
-void card_texture::stretch_over(const drawing_target& to, bool smooth) {
+void card_texture::stretch_over(const drawing_target& to, int beside, bool smooth) {
   if (!id) return;
   batch_flush();
   const unsigned from = as_target(), onto = to.surface ? to.surface->texture->as_target() : 0;
   glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
   glBindFramebuffer(GL_DRAW_FRAMEBUFFER, onto);
   const int first_row = to.surface ? 0 : to.height;  // the window's is the lowest
-  glBlitFramebuffer(0, 0, width, height, 0, first_row, to.width, to.height - first_row, GL_COLOR_BUFFER_BIT,
-                    smooth ? GL_LINEAR : GL_NEAREST);
+  glBlitFramebuffer(0, 0, width, height, beside, first_row, to.width - beside, to.height - first_row,
+                    GL_COLOR_BUFFER_BIT, smooth ? GL_LINEAR : GL_NEAREST);
 }
 
 std::vector<uint32_t> card_texture::read(int x, int y, int w, int h) {

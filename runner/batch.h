@@ -17,7 +17,7 @@ struct card_texture {
   void clear();  // black, alpha 0
   void write(int x, int y, int w, int h, const uint32_t* pixels);
   void copy(int x, int y, card_texture& from, int left, int top, int w, int h);  // exact, nothing is blended
-  void stretch_over(const struct drawing_target& to, bool smooth);               // all of it, as it is
+  void stretch_over(const struct drawing_target& to, int beside, bool smooth);   // as it is; so much stays free
   std::vector<uint32_t> read(int x, int y, int w, int h);
   unsigned as_target();
 

@@ -50,6 +50,18 @@ static font letters_for(const std::string& text) {
   return font_has(box_font, string_replace_all(text, "\n", "")) ? box_font : all_letters();
 }
 
+// Names and messages come from everywhere: a letter that no font has is seen without its accent, or as a question mark.
+static std::string readable(const std::string& text) {
+  const font all = all_letters();
+  if (font_has(all, string_replace_all(text, "\n", ""))) return text;
+  std::string out;
+  for (real n = 1, count = string_length(text); n <= count; n++) {
+    const std::string letter = string_char_at(text, n), plain = without_accent(letter);
+    out += letter == "\n" || font_has(all, letter) ? letter : font_has(all, plain) ? plain : "?";
+  }
+  return out;
+}
+
 // breaks at blanks, and within words that are too long
 static std::vector<std::string> wrapped(const std::string& text, double width) {
   std::vector<std::string> lines{""};
@@ -81,7 +93,8 @@ static layout measure(const message_box& b, double window_width, double window_h
   l.width = window_width / large, l.height = window_height / large;
   draw_set_font(all_letters());
   l.line = std::max(1.0, double(string_height("A")));  // without a font the box still has a shape
-  draw_set_font(letters_for(b.text));
+  const std::string text = readable(b.text);
+  draw_set_font(letters_for(text));
   constexpr double margin = 14, gap = 10, button_height = 26, row_height = 20;
   double w = std::min(330.0, l.width - 20), inner = w - 2 * margin;
 
@@ -90,7 +103,7 @@ static layout measure(const message_box& b, double window_width, double window_h
   l.first_row = std::clamp(b.row - shown / 2, 0, int(b.rows.size()) - shown);
   double below = gap + button_height + margin + (b.field ? gap + 22 : 0) + (shown ? gap + shown * row_height : 0);
 
-  l.lines = wrapped(b.text, inner);
+  l.lines = wrapped(text, inner);
   size_t most_lines = size_t(std::max(1.0, (l.height - 20 - margin - below) / l.line));
   if (l.lines.size() > most_lines) l.lines.resize(most_lines), l.lines.back() = "...";
   double h = margin + double(l.lines.size()) * l.line + below;
@@ -166,10 +179,9 @@ void boxes_draw() {
   for (auto& line : l.lines) write(middle, y, line, words, fa_center), y += l.line;
   if (b.field) {
     fill_round(l.input, field);
-    draw_set_font(letters_for(b.typed));
-    size_t from = 0;  // the end of a long text is what is being typed
-    while (string_width(b.typed.substr(from)) > l.input.w - 16) from++;
-    std::string seen = b.typed.substr(from);
+    std::string seen = readable(b.typed);
+    draw_set_font(letters_for(seen));
+    while (string_width(seen) > l.input.w - 16) seen.erase(0, 1);  // the end of a long text is what is being typed
     if (b.untouched && !seen.empty())
       fill({l.input.x + 4, l.input.y + 3, double(string_width(seen)) + 4, l.input.h - 6}, chosen);
     write(l.input.x + 6, l.input.y + 3, seen, words, fa_left);
@@ -178,7 +190,7 @@ void boxes_draw() {
   for (size_t i = 0; i < l.rows.size(); i++) {
     int row = l.first_row + int(i);
     fill(l.rows[i], row == b.row ? chosen : field);
-    std::string name = b.rows[size_t(row)];
+    std::string name = readable(b.rows[size_t(row)]);
     draw_set_font(letters_for(name));
     while (string_width(name) > l.rows[i].w - 12) name.pop_back();
     write(l.rows[i].x + 6, l.rows[i].y + 2, name, words, fa_left);

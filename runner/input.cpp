@@ -313,7 +313,10 @@ int wheel_turns() { return wheel; }
 
 // the pointer
 
-static real to_room_x(real px) { return view_xview + px / window_get_width() * view_wview; }
+static real to_room_x(real px) {
+  const real window = window_get_width(), picture = picture_width(window.v, window_get_height().v);
+  return view_xview + (px - (window - picture) / 2) / picture * view_wview;
+}
 static real to_room_y(real py) { return view_yview + py / window_get_height() * view_hview; }
 static const pointer_state& device_state(real device) {
   static const pointer_state nobody_there;

@@ -70,6 +70,7 @@ real display_get_width();
 real display_get_height();
 real window_get_width();
 real window_get_height();
+void window_limit_picture(real widest);  // width by height: a wider window is black beside it; 0 = it fills any window
 void window_set_size(real w, real h);
 void window_set_fullscreen(real on);
 bool window_get_fullscreen();

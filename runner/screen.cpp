@@ -20,6 +20,7 @@ SDL_GLContext context;
 // The picture of the step before, for when a box interrupts the drawing of the new one.
 surface last_picture;
 bool finished = false;  // application_surface holds what the window shows
+double widest_picture = 0;
 
 bool open_context(int profile, int major, int minor) {
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, profile);
@@ -72,7 +73,9 @@ void compose(drawing_target to) {
   target_push(std::move(to));
   const surface& picture = finished ? application_surface : last_picture;
   int w = picture.made->width, h = picture.made->height;
-  picture.made->texture->stretch_over(target, target.width % w || target.height % h);
+  const int wide = int(picture_width(target.width, target.height)), beside = (target.width - wide) / 2;
+  if (beside) draw_clear(c_black);
+  picture.made->texture->stretch_over(target, beside, wide % w || target.height % h);
   state = {};
   state_touched = true;
   SDL_GetWindowSize(window, &w, &h);  // in the pointer's pixels, which may be larger than the screen's
@@ -90,7 +93,13 @@ drawing_target window_target() {
 }
 }  // namespace
 
+void window_limit_picture(real widest) { widest_picture = widest.v; }
+double picture_width(double window_width, double window_height) {
+  return widest_picture > 0 ? std::min(window_width, std::round(window_height * widest_picture)) : window_width;
+}
+
 bool screen_open(const screen_options& options) {
+  widest_picture = 0;
   bool usable = window && (context || !options.paint);  // the one of the last game in this run
   if (!usable && !open_window(options)) return false;
   if (usable) SDL_SetWindowSize(window, options.width, options.height);

@@ -16,6 +16,7 @@ struct screen_options {
 };
 bool screen_open(const screen_options& options);  // false, with one clear line in the log, when there is no OpenGL
 SDL_Window* screen_window();
+double picture_width(double window_width, double window_height);  // in the middle of such a window
 void screen_close();
 
 // One frame, in this order. The Draw pass paints on application_surface through view 0.

@@ -162,6 +162,11 @@ bool font_has(font f, const std::string& letters) {
   auto* found = face_of(f);
   return found && std::ranges::all_of(codes_of(letters), [&](int code) { return found->find(code).frame >= 0; });
 }
+std::string without_accent(const std::string& letter) {
+  constexpr char plain[] = "AAAAAAACEEEEIIIIDNOOOOOxOUUUUYTsaaaaaaaceeeeiiiidnooooo/ouuuuyty";  // for U+C0 to U+FF
+  const bool western = letter.size() == 2 && letter[0] == '\xc3';
+  return western ? std::string(1, plain[letter[1] & 0x3f]) : letter;
+}
 
 font font_add_sprite_ext(const sprite& s, const std::string& characters, real proportional, real separation) {
   made_picture* m = picture_of(s);

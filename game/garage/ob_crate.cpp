@@ -146,8 +146,9 @@ void ob_crate::draw_name() const {
   const colour worth = value_colour(prize.value);
   constexpr int edge = 9, gap = 5, letters = 14;
   draw_set_font(global.pixel_font);
-  const real right = at.x - 75 * at.size - shown * 0.3 - 4 * max(shown - 36, 0);
-  const real size = min(2, (right - view_xview - 10 - edge) / string_width(prize.name), 2 * at.size);
+  constexpr int tabs = 62;  // of the garage: they stay free until the name leaves
+  const real beside = at.x - 75 * at.size, right = beside - shown * 0.3 - 4 * max(shown - 36, 0);
+  const real size = min(2, (beside - 11 - view_xview - tabs - edge) / string_width(prize.name), 2 * at.size);
   const real wide = max(string_width(prize.name) * size, string_width(kind) * at.size);
   const real top = at.y - 40 * at.size, left = right - wide - edge, head = top - 16 * at.size;
   const real foot = top + letters * size + 4;

@@ -4,7 +4,6 @@
 #include "game/objects.h"
 
 struct ob_complete : instance {
-
   // how the race went
   real player_win;
   real speed_hs, time_hs, reaction_hs;  // 1 = a new record

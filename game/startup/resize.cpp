@@ -7,10 +7,14 @@
 #include "runner/room.h"
 #include "runner/services.h"
 
+constexpr real widest = 2.4;  // menus need the height; a race gains from any width
+
 static bool fit_view(real w, real h) {
   if (w <= 0 || h <= 0) return false;
-  global.new_base_w = here().race ? max(global.base_w, global.base_h * w / h) : global.base_w;
-  global.new_base_h = global.new_base_w * h / w;
+  const bool race = here().race;
+  window_limit_picture(race ? real(0) : widest);
+  global.new_base_w = race ? max(global.base_w, global.base_h * w / h) : global.base_w;
+  global.new_base_h = global.new_base_w / (race ? w / h : min(w / h, widest));
   view_wview = view_wport = global.new_base_w;
   view_hview = view_hport = global.new_base_h;
   for (auto& hud : all<ob_hud>()) hud.fit_view();

@@ -41,12 +41,6 @@ void ob_message::take_name() {
   if (input_count == blink - 1) input_line = input_line == "|" ? " " : "|";
 }
 
-static std::string without_accent(const std::string& letter) {
-  constexpr char plain[] = "AAAAAAACEEEEIIIIDNOOOOOxOUUUUYTsaaaaaaaceeeeiiiidnooooo/ouuuuyty";  // for U+C0 to U+FF
-  const bool accented = letter.size() == 2 && letter[0] == '\xc3';
-  return accented ? std::string(1, plain[letter[1] & 0x3f]) : letter;
-}
-
 // What the font doesn't know can't be read later, and some signs break lines.
 void ob_message::add_text(const std::string& more) {
   for (int n = 1; n <= string_length(more); n++) {
