@@ -1,8 +1,8 @@
 // A new player's way: from the title to the start line, over the finish and back to the menu, richer than before.
+#include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/menu/ob_start_menu.h"
-#include "game/race/ob_ai_car.h"
 #include "game/race/ob_complete.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
