@@ -5,6 +5,7 @@
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/rival_cars.h"
+#include "game/data/savegame.h"
 #include "game/global.h"
 #include "game/online/tournament_score.h"
 #include "game/race/ob_story_map.h"
@@ -79,7 +80,9 @@ TEST_F(tournaments, cost_one_fee_and_pay_one_purse) {
       EXPECT_TRUE(audio_is_playing(bgm_title)) << "the race has only paused it";
       race(true);
       EXPECT_FALSE(audio_is_playing(bgm_title));
-      EXPECT_EQ(global.winnings, round == tournament::final ? purse : real(0));
+      const bool cup = round == tournament::final;
+      EXPECT_EQ(global.winnings, cup ? purse : real(0));
+      EXPECT_EQ(global.highscore[8], wins + cup) << "also if the game ends here";
       touch(middle, 315);  // on
       ASSERT_EQ(room, rm_tourn);
     }
@@ -108,6 +111,7 @@ static void wait_for_report(play& game, small_server& server, size_t number) {
 TEST_F(tournaments, end_with_the_first_defeat) {
   small_server server;
   setting_given("tournament_address", server.address());
+  setting_given("developer", "1");
   setting_given("social_test_id", "4711");
   facebook_login({}, 0);
   const struct {
@@ -148,7 +152,7 @@ TEST_F(tournaments, end_with_the_first_defeat) {
     EXPECT_EQ(real(global.money), 5000);
     EXPECT_EQ(global.highscore[8], wins);
   }
-  for (const char* name : {"tournament_address", "social_test_id"}) setting_given(name, "");
+  for (const char* name : {"tournament_address", "social_test_id", "developer"}) setting_given(name, "");
 }
 
 TEST_F(tournaments, eight_drivers_meet_and_winners_move_up) {
@@ -198,12 +202,15 @@ TEST_F(tournaments, rivals_keep_name_and_car_and_are_driven_alike) {
 }
 
 TEST_F(tournaments, ask_before_the_fee_is_lost) {
+  const auto saved = [] { return real(progress_list()[13]); };
   global.money = 15000;
   pay_fee(left, 300);
+  EXPECT_EQ(saved(), 15000) << "until the first race begins";
   RUN(game, "until count.ob_car = 1 200\nstep 100\nkey escape tap\nstep 200");
   EXPECT_EQ(room, rm_tourn) << "the race waits for the answer";
   touch(398, 283);  // NO
   RUN(game, "until room = rm_drag 200");
+  EXPECT_EQ(saved(), 5000);
 
   enter("rm_tourn", 60);
   touch(38, 24, 30);
@@ -255,6 +262,7 @@ TEST(tournament_report, is_signed) {
   play game{{.paint = false}};
   setting_given("tournament_address", server.address());
   setting_given("reward_password", "01-23-45-67-89-AB");
+  setting_given("developer", "1");
   setting_given("social_test_id", "4711");
   EXPECT_FALSE(report_tournament(false, -3)) << "nobody is logged in";
   facebook_login({}, 0);
@@ -269,5 +277,6 @@ TEST(tournament_report, is_signed) {
   EXPECT_EQ(query, "auth=" + md5_string_utf8("471112345-301-23-45-67-89-AB"));
   EXPECT_EQ(read_report(body),
             json_encode({{"n", "ACE"}, {"i", "4711"}, {"y", "1"}, {"r", "0"}, {"t", "12345"}, {"p", "-3"}, {"c", ""}}));
-  for (const char* name : {"tournament_address", "reward_password", "social_test_id"}) setting_given(name, "");
+  for (const char* name : {"tournament_address", "reward_password", "social_test_id", "developer"})
+    setting_given(name, "");
 }

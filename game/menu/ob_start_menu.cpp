@@ -73,7 +73,7 @@ void ob_start_menu::room_start() {
   global.rain = 0;
   global.ctf = global.streetbattle = 0;
   global.drag_track = track::none;
-  global.tournament_mode = 0;
+  global.tournament_mode = global.tournament_bet = 0;
   global.tournament_status = global.tournament_type = tournament::none;
   global.tournament_time_best = 199999;
   for (int n = 0; n < 8; n++) {

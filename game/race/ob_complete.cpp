@@ -87,6 +87,7 @@ void ob_complete::create() {
 
   if (purse() > 0) {  // it is his at once, should the game be closed while the board still counts
     global.winnings = purse();
+    global.highscore[8] += 1;
     global.save = 1;
   }
   real length = unplaced_payout;

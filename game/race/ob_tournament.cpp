@@ -131,7 +131,6 @@ void ob_tournament::next_round() {
     status = tournament::final;
   } else if (status == tournament::final) {
     decide_matches(first_of_final, first_of_semi);
-    global.highscore[8] += 1;
     global.drag_track = track::none;
     status = tournament::complete;
   }
@@ -314,7 +313,9 @@ void ob_tournament::count_down() {
     fade_out = 1;
     click(snd_begin);
   }
-  if (matchup_start_timer == 20) room_goto(rm_drag);
+  if (matchup_start_timer != 20) return;
+  global.tournament_bet = 0;
+  room_goto(rm_drag);
 }
 
 // ---- the final is won

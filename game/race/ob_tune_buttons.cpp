@@ -342,7 +342,10 @@ void ob_tune_buttons::enter_tournament() {
   }
   if (menu_layer != start_layer || !ad_tournament || ad_playing || !global.tournament_mode) return;
   ad_tournament = 0;
-  if (pay({tournament_entered().fee})) room_goto(rm_tourn);
+  const int fee = tournament_entered().fee;
+  if (!pay({fee})) return;
+  global.tournament_bet = fee;
+  room_goto(rm_tourn);
 }
 
 void ob_tune_buttons::cancel_entry() {
