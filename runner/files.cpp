@@ -129,7 +129,11 @@ bool file_copy(const std::string& from, const std::string& to) {
 }
 bool file_rename(const std::string& from, const std::string& to) {
   std::string old_path = own_path(from), path = own_path(to);
-  return is_file(old_path) && !path.empty() && rename(old_path.c_str(), path.c_str()) == 0;
+  return !old_path.empty() && !path.empty() && rename(old_path.c_str(), path.c_str()) == 0;
+}
+bool directory_exists(const std::string& name) {
+  std::error_code error;
+  return fs::is_directory(own_path(name), error);
 }
 
 std::string file_name_safe(const std::string& text) {

@@ -35,7 +35,8 @@ bool file_bin_close(const file& f);
 bool file_exists(const std::string& name);
 bool file_delete(const std::string& name);
 bool file_copy(const std::string& from, const std::string& to);
-bool file_rename(const std::string& from, const std::string& to);
+bool file_rename(const std::string& from, const std::string& to);  // a folder as well
+bool directory_exists(const std::string& name);
 std::string file_name_safe(const std::string& text);  // for every name that a player typed
 
 // the whole content at once, for those that need no lines: pictures, JSON

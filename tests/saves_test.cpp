@@ -8,6 +8,7 @@
 #include <fstream>
 #include <set>
 
+#include "content/parts.h"
 #include "game/data/database.h"
 #include "game/data/deals.h"
 #include "game/data/decals.h"
@@ -122,7 +123,7 @@ TEST_F(deals, are_saved_whole_or_not_at_all) {
   write("bvldata2", "");
   write("bvldata.complete", "");
   EXPECT_EQ(saved(), (counts{2, 2, 2}));
-  EXPECT_EQ(files_like(""), 3);
+  EXPECT_EQ(files_like(""), 4);
 }
 
 TEST_F(deals, survive_a_kill) {
@@ -156,6 +157,7 @@ TEST_F(saves, cut_files) {
   global.money = 777;
   global.car_s[1].car = 99;
   savegame_save();
+  fs::remove(folder + "bvldata.kept");  // as older games leave it
   for (auto* name : {"bvldata2", "bvldatc2"}) {
     auto whole = content(name);
     for (size_t length = 0; length < whole.size(); length++) {
@@ -177,6 +179,40 @@ TEST_F(saves, cut_files) {
   // an earlier damaged file is not lost either
   for (int i = 0; i < 2; i++) write("bvldata2", "rubbish"), savegame_load();
   EXPECT_EQ(files_like("bvldata2.damaged"), 2);
+}
+
+TEST_F(saves, one_bad_file_takes_all_back_to_the_last_save) {
+  const auto older_cars = ds_list_write(cars_list());
+  global.money = 777;
+  global.car_s[1].car = 99;
+  give_part("turbo", 3);
+  const real parts = db_table_size("items");
+  savegame_save();
+  const auto spoil = [&](const std::string& name, int harm) {
+    auto bytes = content(name);
+    fs::remove(folder + name);
+    if (harm == 0) fs::create_directory(folder + name);
+    if (harm == 1) bytes[bytes.size() / 2] ^= 1, write(name, bytes);
+    if (harm == 2) write(name, "");
+  };
+  for (auto* name : {"bvldata2", "bvldatc2", "bvldatb.gdb"})
+    for (int harm = 0; harm < 4; harm++) {
+      SCOPED_TRACE(name + std::to_string(harm));
+      write("bvldatc2", older_cars);
+      spoil(name, harm);
+      boxes_close();
+      restart();
+      EXPECT_TRUE(box_is_open());
+      EXPECT_EQ(global.money.n, 777);
+      EXPECT_EQ(global.car_s[1].car, 99);
+      EXPECT_EQ(db_table_size("items"), parts);
+      EXPECT_EQ(fs::exists(folder + name + ".damaged"), harm < 3);
+      fs::remove_all(folder + name + ".damaged");
+      boxes_close();
+      restart();
+      EXPECT_FALSE(box_is_open());
+      EXPECT_TRUE(savegame_save());
+    }
 }
 
 TEST_F(saves, hostile_and_foreign_values) {
@@ -220,6 +256,13 @@ TEST_F(saves, hostile_and_foreign_values) {
       EXPECT_EQ(global.car_s[slot].final_drive, columns == 45 ? 3.54 : 51);
     }
   }
+
+  // a slot without a car
+  progress.items[29] = 2, progress.items[0] = 7;
+  write("bvldata2", progress);
+  restart();
+  EXPECT_EQ(global.car_sel, 3);
+  EXPECT_EQ(global.car, global.car_s[3].car);
 
   write("bvldata2", ds_list{});
   restart();
@@ -324,9 +367,16 @@ TEST_F(saves, parts) {
   EXPECT_TRUE(items_replace(text));
   EXPECT_EQ(db_table_size("items"), stock) << "all that was bought is gone";
 
+  // the cloud may hold more than a player can own
+  for (int n = 0; n < 60; n++)
+    db_query_insert("items", "decals", "Custom - " + string(n), 100, 1, 0, 10000000, own_livery, 0);
+  EXPECT_TRUE(items_replace(db_table_write("items")));
+  EXPECT_EQ(db_table_size("items"), stock + most_liveries);
+
   // damaged: a new set, and the cars stay as they are
   global.car_s[1].exhaust_weight = 55;
   savegame_save();
+  fs::remove(folder + "bvldata.kept");
   write("bvldatb.gdb", "items\nrubbish");
   restart();
   EXPECT_EQ(db_table_size("items"), stock);

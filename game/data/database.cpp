@@ -535,12 +535,22 @@ bool db_table_save(const std::string& name, const std::string& path) {
   return written;
 }
 
-bool db_table_load(const std::string& path, const std::string& expected) {
-  if (!file_exists(path)) return false;
+static std::optional<table_text> stored(const std::string& path, const std::string& expected) {
+  if (!file_exists(path)) return {};
   file f = file_text_open_read(path);
   auto text = read_block(f);
   file_text_close(f);
-  return (expected.empty() || text.name == expected) && db_table_read(text);
+  return expected.empty() || text.name == expected ? std::optional(text) : std::nullopt;
+}
+
+bool db_table_load(const std::string& path, const std::string& expected) {
+  auto text = stored(path, expected);
+  return text && db_table_read(*text);
+}
+
+bool db_table_stored(const std::string& path, const std::string& expected) {
+  auto text = stored(path, expected);
+  return text && understood(*text);
 }
 
 bool db_save(const std::string& path) {

@@ -86,6 +86,7 @@ bool db_table_read(const table_text& text);  // replaces the table; false, and n
 std::string db_table_content(const std::string& name);  // of its file
 bool db_table_save(const std::string& name, const std::string& file);
 bool db_table_load(const std::string& file, const std::string& expected = "");  // only a table of that name
+bool db_table_stored(const std::string& file, const std::string& expected);     // and can be read
 bool db_save(const std::string& file);                                          // every table
 bool db_load(const std::string& file);
 bool db_table_save_csv(const std::string& name, const std::string& file, const std::string& delimiter);

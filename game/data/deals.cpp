@@ -137,7 +137,7 @@ static void set_slot(real id, real slot) { db_record_update("items", id, "equipe
 
 // ---- fitting
 
-static bool has_car(real slot) { return slot >= 1 && slot <= 6 && global.car_slot[slot] == 1; }
+bool has_car(real slot) { return slot >= 1 && slot <= 6 && global.car_slot[slot] == 1; }
 
 real fitted_part(const std::string& type, real slot) {
   auto rows = worn(type, slot);

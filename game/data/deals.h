@@ -45,5 +45,6 @@ real give_part(const std::string& type, real number);  // a prize; its id
 real buy_car(real model, const price& p, real paint = 0);  // the slot where it stands; once a step
 whole sell_car(real slot);                                 // its parts stay with the player
 whole car_worth(real slot);
+bool has_car(real slot);
 real cars_owned();
 void set_dealer_gears(car_record& car);  // as it came from there

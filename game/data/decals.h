@@ -5,6 +5,8 @@
 // The picture of a livery has the drawing in its upper left corner, and the origin of a car.
 constexpr int decal_width = 256, decal_height = 128, decal_xoffset = 62, decal_yoffset = 58;
 
+constexpr int most_liveries = 50;  // that a player can own
+
 void create_new_decal(const std::string& name);
 bool decal_check_name(const std::string& name);  // whether it is taken
 void decal_load();

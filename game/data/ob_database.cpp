@@ -47,6 +47,13 @@ static bool items_load() {
   return true;
 }
 
+// Each has a picture of its own: a foreign save with thousands would fill the disk.
+static void drop_surplus_liveries() {
+  int liveries = 0;
+  for (auto& row : part_rows("items", types::decals))
+    if (row.number == own_livery && ++liveries > most_liveries) db_record_delete("items", row.id);
+}
+
 bool items_replace(table_text text) {
   text.name = "_items_";
   if (!db_table_read(text)) return false;
@@ -56,6 +63,7 @@ bool items_replace(table_text text) {
   text.name = "items";
   db_table_read(text);
   db_column_arrange("items", columns);
+  drop_surplus_liveries();
   mend_items();
   return true;
 }

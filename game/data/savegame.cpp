@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "content/cars.h"
+#include "game/data/database.h"
+#include "game/data/deals.h"
 #include "game/data/ob_database.h"
 #include "game/data/part_cells.h"
 #include "game/global.h"
@@ -32,7 +34,7 @@ static value given(const real* n) { return *n; }
 static value given(const std::string* text) { return *text; }
 static value given(const whole* money) {
   whole all = *money;
-  if (money == &global.money) all += whole(global.winnings);
+  if (money == &global.money) all += whole(global.winnings + global.tournament_bet);
   return all;
 }
 static value given(std::monostate) { return {}; }
@@ -53,7 +55,7 @@ static void take(std::monostate, const value&) {}
 void select_first_car() {
   global.car_sel = 1;
   for (int slot = 6; slot > 0; slot--)
-    if (global.car_slot[slot] == 1) global.car_sel = slot;
+    if (has_car(slot)) global.car_sel = slot;
 }
 
 void progress_apply(const ds_list& list) {
@@ -69,8 +71,10 @@ void progress_apply(const ds_list& list) {
   if (global.player_skin > 11 && global.player_skin < 1000) global.player_skin = 0;
   if (global.player_outfit > 13 && global.player_outfit < 1000) global.player_outfit = 0;
   global.moneyprevious = global.money;
-  if (!is_model(list[0])) global.car = -1;  // the cars come next and settle it
-  if (global.car_sel < 1 || global.car_sel > 6) select_first_car();
+  if (cars_owned() == 0) global.car_slot[1] = 1;
+  if (is_model(list[0]) && has_car(global.car_sel)) return;
+  global.car = -1;  // the cars come next and settle it
+  if (!has_car(global.car_sel)) select_first_car();
 }
 
 // ---- cars
@@ -137,7 +141,7 @@ void cars_apply(const ds_list& list) {
 
 void file_set_aside(const std::string& path) {
   std::string aside = path + ".damaged";
-  for (int n = 2; file_exists(aside); n++) aside = path + ".damaged" + string(n);
+  for (int n = 2; file_exists(aside) || directory_exists(aside); n++) aside = path + ".damaged" + string(n);
   file_rename(path, aside);
   show_debug_message("damaged file kept as " + aside);
 }
@@ -197,11 +201,13 @@ void savegame_clear() { file_delete(working_directory + "savegame"); }
 // The new files wait under this ending until all are written. From then on `all_written` says so, and whoever finds it
 // puts them in their places: this run, or the next one if this is killed.
 static constexpr const char *waiting = ".next", *all_written = "bvldata.complete";
+static constexpr const char* last_state = "bvldata.kept";  // all that was saved last, once more
 
 static bool replace_saves(const std::string& folder) {
   bool complete = file_exists(folder + all_written);
-  for (auto* name : {progress_file.name, cars_file.name, parts_file, rewards_file}) {
+  for (auto* name : {progress_file.name, cars_file.name, parts_file, rewards_file, last_state}) {
     auto path = folder + name, fresh = path + waiting;
+    if (directory_exists(path)) file_set_aside(path);  // or nothing could ever be saved again
     if (!complete) file_delete(fresh);
     else if (file_exists(fresh) && !file_rename(fresh, path)) return false;
   }
@@ -217,13 +223,18 @@ struct new_file {
 static bool write_together(const std::string& folder, const std::vector<new_file>& files) {
   if (!replace_saves(folder)) return false;
   bool written = true, changed = false;
+  ds_map state;
   for (auto& [name, content] : files) {
+    ds_map_set(state, name, content);
     if (file_read_all(folder + name) == content) continue;
     changed = true;
     written = written && file_write_all(folder + name + waiting, content);
   }
   if (changed && written) written = file_write_all(folder + all_written, "");
-  return replace_saves(folder) && written;
+  if (!replace_saves(folder) || !written) return false;
+  const auto kept = ds_map_write(state);
+  if (file_read_all(folder + last_state) != kept) file_write_all(folder + last_state, kept);
+  return true;
 }
 
 static bool failed;  // the last one
@@ -258,14 +269,18 @@ bool savegame_save() {
 
 static bool progress_loaded;
 
+static std::optional<ds_list> list_in(const std::string& text) {
+  auto list = ds_list_read(text);
+  return list && list->items.size() > 1 ? list : std::nullopt;
+}
+
 // What is stored, if it can be read. The older form wins where there are both, and is written anew at once.
 static std::optional<ds_list> load(const save_files& files) {
   auto path = working_directory + files.name, old_path = working_directory + files.old_name;
   auto understood = [](const std::string& text, const std::string& from) {
-    auto list = ds_list_read(text);
-    if (list && list->items.size() > 1) return list;
-    report_damage(from);
-    return std::optional<ds_list>();
+    auto list = list_in(text);
+    if (!list) report_damage(from);
+    return list;
   };
   std::optional<ds_list> list;
   if (file_exists(path)) list = understood(string_load_text(path), path);
@@ -277,9 +292,34 @@ static std::optional<ds_list> load(const save_files& files) {
   return old_list;
 }
 
+static bool can_be_read(const std::string& name) {
+  const auto path = working_directory + name;
+  if (!file_exists(path)) return false;
+  return name == parts_file ? db_table_stored(path, "items") : list_in(string_load_text(path)).has_value();
+}
+
+// One file that is damaged or gone takes all of them back to what was saved last: they belong together.
+static void go_back_if_damaged() {
+  const std::string& folder = working_directory;
+  const std::string names[] = {progress_file.name, cars_file.name, parts_file};
+  const bool older = file_exists(folder + progress_file.old_name) || file_exists(folder + cars_file.old_name);
+  if (older || std::ranges::all_of(names, can_be_read)) return;
+  const auto kept = file_read_all(folder + last_state);
+  const auto state = kept ? ds_map_read(*kept) : std::nullopt;
+  if (!state) return;
+  std::vector<new_file> files;
+  for (auto& [name, content] : state->entries) files.push_back({name.text(), content.text()});
+  for (auto& name : names)
+    if (file_exists(folder + name) && !can_be_read(name)) file_set_aside(folder + name);
+  if (!write_together(folder, files))  // to begin anew would overwrite it
+    return show_error("Your save was damaged, and there is no room to bring the last good one back.", true);
+  show_message_async("Your save was damaged, so you go on from the last good one.");
+}
+
 void savegame_load() {
   beside_wait();
   replace_saves(working_directory);
+  go_back_if_damaged();
   auto list = load(progress_file);
   progress_loaded = list.has_value();
   global.own_rewards = ds_map_secure_load(working_directory + rewards_file).value_or(ds_map());

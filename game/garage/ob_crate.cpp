@@ -2,6 +2,7 @@
 
 #include "content/parts.h"
 #include "content/prizes.h"
+#include "game/data/decals.h"
 #include "game/garage/part_picture.h"
 #include "game/global.h"
 #include "game/rooms.h"
@@ -17,7 +18,7 @@ namespace {
 constexpr int landed = 12, lid_flies = 21, prize_rises = 42, money_shown = 45, prize_heard = 54, burst = 54,
               name_comes = 66, name_goes = 84, prize_leaves = 121, box_fades = 140, end = 160;
 
-constexpr int most_liveries = 50, rarest_livery = 104;  // that one comes in place of a livery too many
+constexpr int rarest_livery = 104;  // that one comes in place of a livery too many
 }  // namespace
 
 // ---- what is in it

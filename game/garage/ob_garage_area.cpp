@@ -19,7 +19,6 @@ constexpr int door_lift = 16;
 constexpr int shines_every = 200;
 
 constexpr price livery_price = {0, 5};
-constexpr int most_decals = 50;
 
 // One that was won only needs its name.
 void ask_for_livery() {
@@ -169,7 +168,7 @@ void ob_garage_area::signs() {
   if (chosen(rename)) ask_to_rename();
   if (global.car_slot_own < slots && chosen(more_slots)) ask_for_slot();
   if (chosen(own_decal)) {
-    if (global.decals_loaded >= most_decals)
+    if (global.decals_loaded >= most_liveries)
       tell("ATTENTION###The maximum number of custom decals#you can own is 50.", 19);
     else if (!affordable(livery_price)) tell("ATTENTION###You need 5 diamonds to purchase#a Custom Decal", 18);
     else ask_for_livery();
