@@ -55,6 +55,9 @@ TEST(startup, a_new_player_is_asked_for_a_name) {
   play game{{.paint = false}};
   RUN(game, "step 79\nstep 19\nexpect count.ob_message = 0\nstep 1\nexpect count.ob_message = 1");
   EXPECT_TRUE(box_says("enter your player name"));
+  global.car_s[1].name = "Racer";  // kept, when only the progress was lost
+  first<ob_message>().named("ACE");
+  EXPECT_EQ(global.name + global.car_s[1].name, "ACERacer");
   instance_destroy_all<ob_message>();
   global.newuser = 0;
   RUN(game, "room rm_main_menu\nstep 30\nexpect count.ob_message = 0");
@@ -180,7 +183,8 @@ TEST(startup, progress_is_saved_and_survives) {
 
 TEST(startup, the_back_key_leaves_or_asks) {
   play game{{.paint = false}};
-  RUN(game, "room rm_drag\nkey escape tap\nstep 2\nexpect global.back = 0");
+  RUN(game, "room rm_title\nset global.start_game 0\nkey escape tap\nstep 2\nexpect global.back = 0");
+  RUN(game, "set global.start_game 1\nroom rm_drag\nkey escape tap\nstep 2\nexpect global.back = 0");
   RUN(game, "room rm_partshop\nkey escape tap\nstep 1\nexpect count.ob_loading = 1\nuntil room = rm_main_menu 22");
   RUN(game, "expect global.back = 0\nset global.newuser 0\nstep 1");
   RUN(game, "key escape tap\nstep 2\nexpect room = rm_main_menu\nexpect count.ob_message = 1");

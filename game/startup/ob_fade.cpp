@@ -12,7 +12,8 @@ static void ask_for_name() {
        .text = "Welcome to#Brimvale!##enter your player name#to continue..#",
        .named =
            [](auto& name) {
-             global.name = global.car_s[1].name = name;
+             global.name = name;
+             if (auto& car = global.car_s[1]; car.name == car_record().name) car.name = name;
              global.newuser = 0;
              savegame_save();  // at once: nothing else is saved before START
            },
