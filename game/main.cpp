@@ -14,7 +14,7 @@ static const char* help =
     "  --set NAME=VALUE   a setting for outside services; settings.txt in the data folder holds the same lines:\n"
     "                       cloud_address, cloud_game_id, cloud_game_key, tournament_address, advert_key,\n"
     "                       website, social_page, photo_page, music_page, privacy_page;\n"
-    "                       for trials: social_test_id, cloud_test_id, betamode=0, developer=1, and with it\n"
+    "                       for trials: betamode=0, developer=1, and with it social_test_id, cloud_test_id,\n"
     "                       test_store=refuse, delay or repeat, test_advert=fail or silent\n";
 
 int main(int count, char** words) {

@@ -232,4 +232,14 @@ std::string date_time_string(real date) {
   return buffer;
 }
 
-void show_debug_message(const std::string& line) { fputs((line + "\n").c_str(), stderr); }
+// What others wrote may hold orders to the terminal.
+void show_debug_message(const std::string& line) {
+  std::string shown;
+  for (std::string_view rest = line, before = rest; !rest.empty(); before = rest) {
+    const int code = next_character(rest);
+    const bool control = (code < 32 && code != '\n' && code != '\t') || (code >= 127 && code < 160);
+    if (control) shown += '?';
+    else shown += before.substr(0, before.size() - rest.size());
+  }
+  fputs((shown + "\n").c_str(), stderr);
+}

@@ -7,20 +7,23 @@
 #include "runner/loop.h"
 #include "runner/services.h"
 
-// the social network: nobody is logged in, unless a setting names a test player
+static bool for_developers() { return setting("developer", "") == "1"; }
+static std::string wished(const char* name) { return for_developers() ? setting(name, "") : ""; }
+
+// the social network: nobody is logged in, unless a developer's setting names a test player
 
 static std::optional<real> login_step;
 static std::string of_player(const std::string& what) {
-  return login_step && step_count > *login_step && !setting("social_test_id", "").empty() ? what : "";
+  return login_step && step_count > *login_step && facebook_available() ? what : "";
 }
-bool facebook_available() { return !setting("social_test_id", "").empty(); }
+bool facebook_available() { return !wished("social_test_id").empty(); }
 void facebook_init() {}
 void facebook_login(const ds_list&, real) {
   if (!login_step) login_step = step_count;
 }
 void facebook_logout() { login_step = {}; }
 std::string facebook_status() { return of_player("AUTHORISED"); }
-std::string facebook_user_id() { return of_player(setting("social_test_id", "")); }
+std::string facebook_user_id() { return of_player(wished("social_test_id")); }
 std::string facebook_accesstoken() { return of_player("test"); }
 
 // The store is closed, but for developers: theirs charges nothing. The setting "test_store" says what comes of a
@@ -37,8 +40,6 @@ static bool buying = false;
 static std::function<void()> late_report;
 static real late_step;
 
-static bool for_developers() { return setting("developer", "") == "1"; }
-static std::string wished(const char* name) { return for_developers() ? setting(name, "") : ""; }
 static bool store_open() { return products && for_developers(); }
 
 // what was paid for and not consumed, with the number of its order

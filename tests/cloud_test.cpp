@@ -1,4 +1,6 @@
 // Cloud saves, leaderboards and gifts, against a server that plays the service.
+#include <algorithm>
+
 #include "game/data/database.h"
 #include "game/data/decals.h"
 #include "game/data/savegame.h"
@@ -38,11 +40,12 @@ struct cloud : testing::Test {
   small_server server;
   std::unique_ptr<play> game;
 
-  void start() {
+  void start(const std::string& data = "") {
     game = nullptr;
     setting_given("cloud_address", server.address());
+    setting_given("developer", "1");
     setting_given("social_test_id", "4711&auth=");
-    game = std::make_unique<play>(play::options{.paint = false});
+    game = std::make_unique<play>(play::options{.data = data, .paint = false});
     global.newuser = global.tutorial = 0;
     global.points = 0;
     RUN(*game, "room rm_main_menu\nstep 60");
@@ -86,6 +89,7 @@ TEST_F(cloud, carries_everything_to_another_machine) {
     file_write_all(decal_file(name), png_write(256, 128, std::vector<uint32_t>(256 * 128).data()));
   }
   decal_load();
+  global.ads_paid_away = 1;
   game->step();
   const auto parts = db_table_write("items");
   const std::string cars = ds_list_write(cars_list()), progress = ds_list_write(progress_list());
@@ -111,6 +115,7 @@ TEST_F(cloud, carries_everything_to_another_machine) {
   EXPECT_EQ(ds_list_write(cars_list()), cars);
   EXPECT_EQ(db_table_write("items").rows, parts.rows);
   EXPECT_EQ(global.decal_name_bank.cells, decals);
+  EXPECT_FALSE(global.adsEnabled);
 }
 
 // in every state: while logging in, saving, and asking for a page
@@ -162,7 +167,11 @@ TEST_F(cloud, survives_a_bad_line) {
 
 TEST_F(cloud, welcomes_a_player_without_a_save) {
   start();
-  for (const char* nothing : {"", "{}", "[]"}) {
+  server.on(under + "load.php", web_page(""));
+  flox_player_login_key("4711");
+  EXPECT_TRUE(comes([] { return !first<objFlox>().vflox_ridDataLoad; }));
+  EXPECT_FALSE(global.login) << "nobody has said that there is none";
+  for (const char* nothing : {"{}", "[]"}) {
     server.on(under + "load.php", web_page(base64_encode(nothing)));
     flox_player_login_key("4711");
     EXPECT_TRUE(comes([] { return global.login; })) << nothing;
@@ -190,6 +199,33 @@ TEST_F(cloud, the_save_there_gets_the_gift_too) {
   EXPECT_EQ(real(ds_list_read(sent["save_stats"].text()).value_or(ds_list())[13]), 15500);
 }
 
+TEST_F(cloud, a_gift_is_paid_once_though_it_cant_be_marked) {
+  const own_folder data;
+  global = globals();
+  const ds_map save = {{"save_stats", ds_list_write(progress_list())},
+                       {"save_car", ds_list_write(cars_list())},
+                       {"change_player", "moneyadd500"}};
+  const auto uploads = [&] { return std::ranges::count(server.asked(), under + "save.php", &question::page); };
+  server.on(under + "save.php", web_page("", "503 Busy"));
+  for (int n = 0; n < 2; n++) {
+    start(data.path);
+    press_start();
+    global.cloud_auto_load = 0;
+    log_in_to(save);
+    RUN(*game, "room rm_garage\nstep 5");
+    EXPECT_EQ(real(global.money), 15500);
+  }
+  const auto before = uploads();
+  for (int n = 0; n < 600; n++) game->step(), usleep(500);
+  EXPECT_LE(uploads() - before, 6) << "pauses grow";
+
+  server.on(under + "save.php", web_page("saved"));
+  EXPECT_TRUE(comes([] { return !global.player_change_unsent; }));
+  const ds_map sent = *json_decode(base64_decode(last().body));
+  EXPECT_EQ(real(ds_list_read(sent["save_stats"].text()).value_or(ds_list())[13]), 15500);
+  EXPECT_EQ(global.gift_taken, "") << "the next one may be alike";
+}
+
 static ds_map driver(const std::string& name, const std::string& id = "", real time = 12345) {
   return {{"playerId", id}, {"playerName", name}, {"value", time}, {"country", "se"}};
 }
@@ -211,6 +247,7 @@ TEST_F(boards, list_drivers_with_class_place_and_time) {
   ds_list drivers = {driver("Ann*417"),           driver("Bo"), driver("Cy*nan"), driver("*x"), driver("D#\n*-1e9"), 5,
                      driver("Me*950", "me", 9876)};
   while (drivers.size() < 250) ds_list_add(drivers, driver("Filler*1"));
+  ds_map_set(std::get<ds_map>(drivers.items[1].held), "country", "the united states");
   server.on(under + "leaderboard.php", coded({{"score", drivers}}));
   first<objFlox>().vflox_playerId = "me";
   open();
@@ -220,6 +257,8 @@ TEST_F(boards, list_drivers_with_class_place_and_time) {
   const real classes[] = {417, 886, 872, 872, 872, 886, 950};
   for (int i = 0; i < 7; i++) EXPECT_EQ(list().scores[size_t(i)].car_class, classes[i]) << i;
   EXPECT_EQ(list().scores[4].name, "D");
+  EXPECT_EQ(list().scores[1].country.substr(0, 3), "THE");
+  EXPECT_LT(string_width(list().scores[1].country), 70) << "the time stands beside it";
   EXPECT_EQ(list().scores[0].time + list().scores[6].time + list().scores[0].country, "12.345 9.876SE");
   EXPECT_EQ(list().leaderboard_msg, "You placed on this leaderboard! (7)");
   EXPECT_EQ(global.name_bank[1], "ÄBo");

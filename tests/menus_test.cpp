@@ -292,15 +292,14 @@ TEST_F(menus, garage_and_part_shop_are_next_door) {
 }
 
 TEST_F(menus, a_login_from_the_options_opens_the_cloud) {
-  file_write_all("settings.txt", "social_test_id=tester");
+  file_write_all("settings.txt", "social_test_id=tester\ndeveloper=1");
   working_directory += "./";  // another folder: read anew
   enter("rm_main_menu");
   touch(320, 310, 20);
   touch(476, 75, 4);
   EXPECT_TRUE(global.facebook_did_login && global.cloud_enable);
 
-  global.login = global.cloud_did_load = 1;
-  flox_entity_set(flox_player_get(), global.fx_auth_type, global.fx_key);
+  global.cloud_did_load = 1;
   touch(476, 75, 4);
   EXPECT_FALSE(global.facebook_did_login || global.login || global.cloud_enable);
   EXPECT_FALSE(global.cloud_did_load);  // the next player can restore his own save

@@ -139,6 +139,7 @@ TEST_F(card, shows_the_picture_from_the_social_network) {
   small_server server;
   server.on("/me%2F7/picture", "HTTP/1.1 302 Found\r\nContent-Length: 0\r\nLocation: /face\r\n\r\n");
   setting_given("picture_address", server.address());
+  setting_given("developer", "1");
   setting_given("social_test_id", "me/7");
   facebook_login({}, 0);
   game.step(3);
@@ -160,5 +161,5 @@ TEST_F(card, shows_the_picture_from_the_social_network) {
   const size_t asked = server.asked().size();
   look();
   EXPECT_EQ(server.asked().size(), asked) << "it's there already";
-  for (const char* name : {"picture_address", "social_test_id"}) setting_given(name, "");
+  for (const char* name : {"picture_address", "social_test_id", "developer"}) setting_given(name, "");
 }

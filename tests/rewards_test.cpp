@@ -119,7 +119,7 @@ TEST_F(rewards, a_week_of_days_and_spins) {
                {one(8, 2, 10000), 0},       // a pack that doesn't exist
                {one(10, 77, 10000), 0},     // an item that doesn't
                {one(27, 2, 500), 18, 500},  // a symbol that no reel has
-               {{ds_map{{"p", 9}, {"i", 2}, {"a", 70}}, 5, ds_map{}}, 1, 70},
+               {{ds_map{{"p", 9}, {"i", 2}, {"a", 70}}, 5, ds_map{}, ds_map{{"i", 2}, {"a", -60}}}, 1, 70},
                {one(10, 2, 50000), 2, 50000}};
   start();
   ASSERT_TRUE(comes(krws_is_ready));

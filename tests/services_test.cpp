@@ -191,10 +191,13 @@ TEST(services, social_test_player) {
   facebook_logout();
   file_write_all("settings.txt", "# ours\r\nsocial_test_id=42=x\r\n\nother");
   working_directory += "./";  // another folder: read anew
+  EXPECT_FALSE(facebook_available()) << "only for developers";
+  setting_given("developer", "1");
   facebook_login({}, 0);
   EXPECT_EQ(facebook_status(), "");
   game.step();
   EXPECT_EQ(facebook_status() + facebook_user_id() + facebook_accesstoken(), "AUTHORISED42=xtest");
   setting_given("social_test_id", "7");
   EXPECT_EQ(facebook_user_id(), "7");
+  for (const char* name : {"social_test_id", "developer"}) setting_given(name, "");
 }

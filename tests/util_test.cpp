@@ -148,6 +148,12 @@ TEST(util, a_developer_finds_black_cars) {
   EXPECT_FALSE(kdbg_car_dump(car, body)) << "once is enough";
 }
 
+TEST(util, nothing_that_is_logged_moves_the_cursor) {
+  testing::internal::CaptureStderr();
+  show_debug_message("Zoë\x1b[2J\xc2\x9b\x9b#\x07€\n\tend");
+  EXPECT_EQ(testing::internal::GetCapturedStderr(), "Zoë?[2J??#?€\n\tend\n");
+}
+
 TEST(util, prints_json_a_member_a_line) {
   testing::internal::CaptureStderr();
   EXPECT_TRUE(show_debug_message_json(R"({"a":1,"l":["x",2],"m":{"k":"v"},"b":"x"})"));

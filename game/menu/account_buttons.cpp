@@ -48,17 +48,13 @@ void ob_options::account_buttons() {
   }
 
   const bool social = pressed(button_facebook_login_c, social_x, "") && global.facebook_did_init;
-  if (global.facebook_did_login ? !global.login : facebook_timer > 0) button_facebook_login_c = c_white;  // not yet
-  if (social && global.facebook_did_login) {
-    if (global.login) log_out();
-    else show_message_async(why_no_cloud());
-  }
+  if (facebook_timer > 0) button_facebook_login_c = c_white;  // not yet
+  if (social && global.facebook_did_login) log_out();
   if (facebook_timer > 0) facebook_timer -= 1;
   if (social && !global.facebook_did_login && facebook_timer == 0) log_in();
 }
 
 void ob_options::log_out() {
-  if (!(flox_entity_get(flox_player_get(), global.fx_auth_type) == global.fx_key)) return;
   const bool known = !social_player().empty();
   if (!known && os_type != os_windows) return show_message_async("Please check your connection and try again.");
 

@@ -13,7 +13,7 @@ OBJECT(objLeaderboard);
 namespace {
 constexpr int unnamed_class = 886, unreadable_class = 872;  // what drivers without a class get
 constexpr size_t longest_name = 32;
-constexpr int name_width = 100;
+constexpr int name_width = 100, country_width = 60;
 constexpr int left = 1, top = 1;
 
 // others have chosen these: no line breaks, no endless ones
@@ -24,9 +24,9 @@ std::string harmless(const std::string& text) {
   return string_copy(kept, 1, longest_name);
 }
 
-std::string fitting(std::string name) {
-  while (string_width(name) > name_width) name = string_copy(name, 1, string_length(name) - 1);
-  return name;
+std::string fitting(std::string text, real width) {
+  while (string_width(text) > width) text = string_copy(text, 1, string_length(text) - 1);
+  return text;
 }
 
 real class_in(const std::string& text) {
@@ -61,7 +61,8 @@ void objLeaderboard::show(const ds_list& page) {
     const std::string named = entry["playerName"].text() + "*" + string(unnamed_class);
     const size_t star = named.find('*');
     const std::string name = harmless(named.substr(0, star));
-    scores.push_back({fitting(name), string_upper(harmless(entry["country"].text())),
+    scores.push_back({fitting(name, name_width),
+                      fitting(string_upper(harmless(entry["country"].text())), country_width),
                       scr_convert_time(clamp(real(entry["value"]), 0, 9999999)), class_in(named.substr(star + 1))});
     if (!entry["playerId"].text().empty() && entry["playerId"] == first<objFlox>().vflox_playerId)
       leaderboard_msg = "You placed on this leaderboard! (" + string(i + 1) + ")";

@@ -36,7 +36,10 @@ void savegame_flox_load() {
     return show_message_async("Your cloud save can't be read.#Nothing has been changed.");
 
   global.cloud_did_load = 1;
+  const real no_adverts = global.ads_paid_away;
   progress_apply(*progress);
+  global.ads_paid_away = max(global.ads_paid_away, no_adverts);  // paid once, gone on every machine
+  if (global.ads_paid_away) global.adsEnabled = 0;
   cars_apply(*cars);
 
   for (auto& box : all<ob_message>()) box.instance_destroy();
@@ -69,10 +72,10 @@ void savegame_flox_gift(const ds_list& before, bool replaces) {
   auto stored = ds_list_read(player["save_stats"].text());
   if (!stored) return;
   const ds_list after = progress_list();
-  for (int i = 0; i < stats_count; i++) {
+  for (int i = 0; i < after.size(); i++) {
     if (after[i] == before[i]) continue;
-    const real gift = real(after[i]) - real(before[i]);
-    ds_list_set(*stored, i, replaces ? after[i] : value(real((*stored)[i]) + gift));
+    const bool grows = !is_string(after[i]) && !replaces;
+    ds_list_set(*stored, i, grows ? value(real((*stored)[i]) + real(after[i]) - real(before[i])) : after[i]);
   }
   flox_entity_set(player, "save_stats", ds_list_write(*stored));
 }

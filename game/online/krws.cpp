@@ -111,7 +111,7 @@ std::vector<rws_reward> rewards(const ds_map& reply) {
   std::vector<rws_reward> found;
   for (const value& entry : reply["d"].list().items)
     if (auto* of = std::get_if<ds_map>(&entry.held))
-      found.push_back({whole_number((*of)["p"]), whole_number((*of)["i"]), whole_number((*of)["a"])});
+      found.push_back({whole_number((*of)["p"]), whole_number((*of)["i"]), max(whole_number((*of)["a"]), 0)});
   if (found.empty() && std::holds_alternative<ds_list>(reply["d"].held)) found.push_back({});
   return found;
 }

@@ -18,7 +18,7 @@ void objFlox::create() {
 // a developer's key: logs in as the player of the settings
 void objFlox::key_pressed(int key) {
   std::string id = setting("cloud_test_id", "");
-  if (key == 'L' && !id.empty()) flox_player_login_key(id);
+  if (key == 'L' && !id.empty() && !global.disable_debug_scripts) flox_player_login_key(id);
 }
 
 // What the service says in plain words; the log isn't the place for a player's id.
@@ -36,9 +36,9 @@ static std::optional<ds_map> decoded(const web_answer& answer) {
 void objFlox::data_loaded(const web_answer& answer) {
   show_debug_message("FLOX === response(flox_player_login_key)");
   const auto save = decoded(answer);
-  global.login = save || (answer.good() && answer.text.empty());
-  if (!global.login) return show_debug_message("Http failed");
-  if (!save || !ds_map_exists(*save, "save_car")) return show_debug_message("no cloud save yet");
+  global.login = save.has_value();
+  if (!save) return show_debug_message("Http failed");
+  if (!ds_map_exists(*save, "save_car")) return show_debug_message("no cloud save yet");
   for (const char* key : {"save_stats", "save_car", "change_player"})
     flox_entity_set(dflox_mapPlayer, key, string((*save)[key]));
   flox_entity_set(
@@ -52,7 +52,10 @@ void objFlox::data_saved(const web_answer& answer, bool gift_marked) {
   log_answer("flox_entity_save_queued", answer);
   auto& gift_unsent = global.player_change_unsent;
   if (answer.good()) {
-    if (gift_marked) gift_unsent = 0;
+    if (!gift_marked) return;
+    gift_unsent = 0;
+    global.gift_taken = "";  // the next one may be alike
+    global.save = 1;
     return;
   }
   show_debug_message("Http failed");

@@ -13,6 +13,7 @@ struct online_globals {
   real betamode = 1;
   real found_player, search_player;
   real player_change_unsent;    // what an operator gave is to be marked as taken in the cloud
+  std::string gift_taken;       // digest of it, until it's marked there: it comes again at every start
   real vset_fb_did_init_tasks;  // the main menu has run its own
 
   // adverts: raised by events, lowered by the objects that show them

@@ -114,10 +114,7 @@ void ob_settings::close_game() {
 
 // Written in the second step after the request, so that a room which begins has settled; in the main menu at once.
 void ob_settings::save_when_asked() {
-  if (global.player_change_unsent > 0 && global.login && !first<objFlox>().vflox_ridDataSave) {
-    if (mod(global.player_change_unsent, room_speed) == 0) flox_entity_save_queued(flox_player_get());
-    global.player_change_unsent += 1;
-  }
+  mark_player_change();
   bool asked = global.save || global.dbsave;  // parts are never saved without the money that they cost
   if (!savegame_ready() || !asked || !global.saving || global.game_close || !global.start_game) return;
   bool in_cloud = global.facebook_did_login && global.login && !global.cloud_auto_load;
@@ -157,7 +154,8 @@ void ob_settings::set_sky() {
 }
 
 void ob_settings::back_key() {
-  if (here().own_way_out || !key_on(*this, vk_backspace)) return;
+  const bool title_picture = room == rm_title && !global.start_game;  // any key ends it
+  if (here().own_way_out || title_picture || !key_on(*this, vk_backspace)) return;
   if (global.tuning || first<ob_partshop>().buy_menu || first<ob_title_menu>().row_waits()) return;
   click(snd_back);
   global.back = 1;

@@ -14,6 +14,7 @@ struct ob_settings : instance {
   // what an operator left in the player's cloud record is done once a run
   real player_change_account_status, player_change_money, player_change_crates, player_change_diamonds,
       player_change_level;
+  real player_change_pause;  // steps until the cloud is asked again to mark it as done
 
   std::string gameVersion = "1.1.80";
 
@@ -39,6 +40,7 @@ struct ob_settings : instance {
   void close_game();
   void save_when_asked();
   void apply_player_change();
+  void mark_player_change();
   void fade_music();
   void set_sky();
   void back_key();

@@ -6,6 +6,7 @@
 #include "game/online/advert.h"
 #include "game/online/cloud_save.h"
 #include "game/online/flox.h"
+#include "game/online/objFlox.h"
 #include "game/online/social.h"
 #include "game/rooms.h"
 #include "game/startup/ob_settings.h"
@@ -108,6 +109,7 @@ void ob_settings::apply_player_change() {
   if (is_undefined(found)) show_debug_message("Player_Change FAILED");
   const std::string command = found.text();
   global.save = 1;
+  if (command.empty() || command == "DONE") global.gift_taken = "";
 
   if (command == "tempban") {
     if (player_change_account_status) return;
@@ -121,13 +123,16 @@ void ob_settings::apply_player_change() {
   const std::string digits = string_digits(command);
   real n = digits.empty() ? 0 : min(real(digits), 999999999999);
   auto asks_for = [&](const char* word) { return string_count(word, command) == 1; };
+  const std::string digest = md5_string_utf8(first<objFlox>().vflox_playerId + command);
+  const bool known = digest == global.gift_taken;  // then only the cloud has to hear of it
+  const player_globals own = global;
   const ds_list before = progress_list();
   bool obeyed = false;
   auto obey = [&](real& done, const std::string& message) {
     obeyed = !done && n > 0;
     if (!obeyed) return false;
     done = 1;
-    show_message_async(message);
+    if (!known) show_message_async(message);
     return true;
   };
   const std::string gifted = "You were gifted " + string_thousands(n);
@@ -143,7 +148,19 @@ void ob_settings::apply_player_change() {
   }
   if (!obeyed) return;
   flox_entity_set(player, "change_player", "DONE");
-  global.player_change_unsent = 1;  // until the cloud has it, or the gift would come again
+  global.gift_taken = digest;
   savegame_flox_gift(before, asks_for("levelset"));
+  if (known) static_cast<player_globals&>(global) = own;
+  global.player_change_unsent = 1;
+  player_change_pause = room_speed;
   flox_entity_save_queued(player);
+}
+
+// Until the cloud has it. One that refuses is asked ever more seldom.
+void ob_settings::mark_player_change() {
+  if (!global.player_change_unsent || !global.login || first<objFlox>().vflox_ridDataSave) return;
+  global.player_change_unsent += 1;
+  if (global.player_change_unsent < player_change_pause) return;
+  player_change_pause *= 2;
+  flox_entity_save_queued(flox_player_get());
 }

@@ -63,7 +63,7 @@ void objIAPController::open_record() {
     ds_map_secure_save(record, purchase_record);
     restores = 1;
   }
-  global.adsEnabled = real(record["ads"]);
+  global.adsEnabled = real(record["ads"]) && !global.ads_paid_away;  // perhaps on another machine
   global.coins = real(record["coins"]);
   // what isn't consumed yet is delivered again
   for (auto& product : products.entries)
