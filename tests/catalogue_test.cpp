@@ -52,13 +52,13 @@ TEST_F(catalogue, shelves) {
       {"roofrack", 18, 34, "1-34"},
       {"lugs", 10, 10, "1-10"},
       {"tint", 3, 3, "1-3"},
-      {"spoiler", 21, 27, "1-27"},
+      {"spoiler", 20, 27, "1-27"},
       {"seats", 21, 24, "1-6 9-26"},
       {"bodykit", 11, 12, "1-12"},
       {"engine", 10, 16, "1-16"},
   };
   db_shop_items(-1, "all");
-  ASSERT_EQ(db_table_size("shop"), 726);
+  ASSERT_EQ(db_table_size("shop"), 725);
   real id = 1;
   for (auto& shelf : shelves) {
     SCOPED_TRACE(shelf.type);
@@ -79,7 +79,7 @@ TEST_F(catalogue, shelves) {
   EXPECT_EQ(db_table_size("items"), 1195);
 
   int differ = 0;
-  for (id = 1; id <= 726; id++) {
+  for (id = 1; id <= 725; id++) {
     auto type = db_record_get("shop", id, "type").text(), number = string(db_record_get("shop", id, "subimage"));
     auto owned =
         db_query_exec(db_cl_where(db_query_select("items", "id"), db_op_eq, "type,subimage", type + "," + number));
@@ -96,8 +96,8 @@ TEST_F(catalogue, order_in_the_shop) {
       {302, "intercooler,PR Gold,100,90,50,640000,1,0"},  {307, "intercooler,VX R Type,100,60,40,25000,2,0"},
       {377, "intake,VX Honeycomb+,100,33,10,90000,5,0"},  {381, "intake,PR Intake,100,12,10,1500,1,0"},
       {487, "decals,COMMUNITY LE 1,100,1,0,200000,15,0"}, {609, "bulbs,Super Brights 8000k,19,0,0,320,1,0"},
-      {661, "tint,Galaxy black,100,0,0,320,1,0"},         {664, "spoiler,Stock Spoiler,100,0,0,2000,2,0"},
-      {726, "engine,LT5,100,755,300,6000000,14,0"},
+      {661, "tint,Galaxy black,100,0,0,320,1,0"},         {664, "spoiler,6666 Spoiler,100,0,0,100000,1,0"},
+      {725, "engine,LT5,100,755,300,6000000,14,0"},
   };
   for (auto& [place, expected] : places) EXPECT_EQ(row("shop", place), expected) << place;
 }

@@ -15,7 +15,7 @@ struct spot {
 };
 constexpr double row = 24;  // of the side buttons
 const spot america{192, 138}, europe{320, 138}, asia{448, 138}, next{570, 170}, previous{60, 170}, deal{560, 330},
-    for_sale{188, row}, own_cars{263, row};
+    for_sale{188, row}, own_cars{263, row}, yes{244, 283};
 
 void touch(play& game, spot at, int steps = 10) {
   game.tap(at.x * 2, at.y * 2);
@@ -103,7 +103,10 @@ TEST_F(dealer, the_last_car_stays) {
   touch(own_cars);
   EXPECT_EQ(instance_number<ob_displaycar>(), 2);
   EXPECT_EQ(on_show().car_num, 4);
-  touch(deal, 60);
+  touch(deal, 20);
+  ASSERT_TRUE(box_says("Sell ")) << "name and tuning can't be bought again";
+  EXPECT_EQ(global.car_slot[4], 1);
+  touch(yes, 60);
   EXPECT_EQ(global.money.n, 15000 + 693600);
   EXPECT_EQ(global.car_slot[4], 0);
   EXPECT_EQ(global.car_sel, 1);
@@ -145,7 +148,8 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
     EXPECT_EQ(first<ob_car>().car, 135);
     visit(game);
     touch(game, own_cars);
-    touch(game, deal, 10);
+    touch(game, deal, 20);
+    touch(game, yes, 10);
     let_save(game);
   }
   play game(same);

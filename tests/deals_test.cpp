@@ -39,7 +39,7 @@ struct trade : testing::Test {
 
 TEST_F(trade, what_cannot_be_done_changes_nothing) {
   global.car_slot[2] = 1;
-  real turbo = bought("turbo", 9), other = bought("turbo", 8), scoop = bought("intake", 8);
+  real turbo = bought("turbo", 9), other = bought("turbo", 8), scoop = give_part("intake", 8);
   ASSERT_TRUE(fit(turbo, 2));
   const auto first_car = columns(1), second_car = columns(2);
   global.money = 1000;
@@ -54,6 +54,7 @@ TEST_F(trade, what_cannot_be_done_changes_nothing) {
   EXPECT_FALSE(take_off("turbo,2", 2));
   EXPECT_FALSE(buy_part("turbo", 8)) << "too dear";
   EXPECT_FALSE(buy_part("turbo", 17)) << "not on sale";
+  EXPECT_FALSE(take_off(other)) << "on no car";
   EXPECT_FALSE(sell_part(fitted_part("turbo", 1))) << "stock parts stay";
   EXPECT_FALSE(buy_car(hidden_car, {}));
   EXPECT_FALSE(buy_car(0, {})) << "no room";
@@ -66,6 +67,8 @@ TEST_F(trade, what_cannot_be_done_changes_nothing) {
   EXPECT_TRUE(buy_part("turbo", 9));
   EXPECT_FALSE(buy_part("turbo", 9)) << "twice in a step";
   EXPECT_EQ(real(global.money), 0);
+  global.money = 1e9;
+  EXPECT_FALSE(bought("intake", 8)) << "no blower to stand on";
 }
 
 TEST_F(trade, rims_front_and_rear) {
@@ -82,6 +85,11 @@ TEST_F(trade, rims_front_and_rear) {
   EXPECT_EQ(car.rim, 102);
   EXPECT_EQ(find_item(first)->slot, 0);
   EXPECT_EQ(find_item(second)->slot, 1);
+  ASSERT_TRUE(take_off(third));
+  EXPECT_EQ(find_item(third)->slot, 0);
+  EXPECT_EQ(car.rim, 101) << "the pair that stays has wheels for both";
+  EXPECT_EQ(car.rim_front, 1101);
+  fit(third, 1, 2);
   sell_part(second);
   EXPECT_EQ(car.rim_style, 18);
   EXPECT_EQ(find_item(third)->slot, 0);
@@ -89,8 +97,9 @@ TEST_F(trade, rims_front_and_rear) {
 
 TEST_F(trade, what_belongs_together_goes_together) {
   auto& car = global.car_s[1];
-  real blower = bought("turbo", 15), scoop = bought("intake", 8);
+  real blower = bought("turbo", 15);
   ASSERT_TRUE(fit(blower, 1));
+  real scoop = bought("intake", 8);
   ASSERT_TRUE(fit(scoop, 1));
   EXPECT_EQ(car.intake_weight, 15);
   ASSERT_TRUE(take_off("turbo", 1));
@@ -131,6 +140,18 @@ TEST_F(trade, cars) {
   EXPECT_EQ(car.name, "noname");
   EXPECT_EQ(car.gear_1, 3.25);
   EXPECT_EQ(figures_of(car).weight, figures_of_model(0).weight);
+
+  car.paint = 7;  // as it was bought
+  const real red = give_part("paint", 2), blue = give_part("paint", 3);
+  fit(red, 2);
+  fit(blue, 2);
+  EXPECT_EQ(car.paint, 2);
+  take_off(blue);
+  EXPECT_EQ(car.paint, 7);
+  fit(red, 2);
+  sell_part(red);
+  EXPECT_EQ(car.paint, 7);
+  global.money = 0;
 
   real exhaust = give_part("exhaust", 5);
   fit(exhaust, 2);

@@ -4,6 +4,7 @@
 #include "game/data/deals.h"
 #include "game/garage/ob_graph.h"
 #include "game/garage/ob_parts.h"
+#include "game/garage/ob_partshop.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/rooms.h"
@@ -14,6 +15,7 @@
 struct garage : player {
   enum { looks, power, dyno, race };
   static constexpr real arrow_x = 590, arrow_y = 62, equip_x = 74, equip_y = 326, end_x = 599, end_y = 242;
+  static constexpr int heard = 25;  // steps, until the sound of a fitting has died away
 
   void SetUp() override { enter("rm_title", 30); }
   void open(int tab) { touch(28, 63 + 50 * tab, 60); }
@@ -32,20 +34,46 @@ TEST_F(garage, a_part_is_fitted_taken_off_and_fitted_to_another_car) {
   ASSERT_TRUE(selected_part() && selected_part()->id == turbo);
   const auto stock = figures_of(car());
   EXPECT_GT(first<ob_title_menu>().with_it.boost_power, stock.boost_power) << "the card tells what it would bring";
-  touch(equip_x, equip_y);
-  EXPECT_EQ(slot_of(turbo), 1);
+  touch(equip_x, equip_y, 5);
+  touch(equip_x, equip_y, heard);
+  EXPECT_EQ(slot_of(turbo), 1) << "a double click fits it once";
   EXPECT_GT(global.current_hp, stock.power + stock.boost_power);
 
   global.car_sel = 2;
-  touch(equip_x, equip_y);
-  EXPECT_EQ(slot_of(turbo), 1) << "it is on the other car";
-  global.car_sel = 1;
-  touch(equip_x, equip_y);
-  EXPECT_EQ(slot_of(turbo), 0);
+  touch(equip_x, equip_y, heard);
+  EXPECT_EQ(slot_of(turbo), 0) << "off the other car";
   EXPECT_EQ(figures_of(car()).weight, stock.weight);
-  global.car_sel = 2;
-  touch(equip_x, equip_y);
+  RUN(game, "key enter tap\nstep 5");
   EXPECT_EQ(slot_of(turbo), 2);
+}
+
+TEST_F(garage, a_list_opens_at_what_the_car_wears) {
+  const real cheap = own("turbo", 12), dear = own("turbo", 10);
+  open(power);
+  icon(2);
+  EXPECT_EQ(selected_part()->id, dear);
+  fit(cheap, 1);
+  touch(end_x, end_y);
+  icon(2);
+  EXPECT_EQ(selected_part()->id, cheap);
+}
+
+TEST_F(garage, who_has_no_parts_is_led_to_their_shelf) {
+  open(looks);
+  icon(1);
+  icon(1);
+  touch(equip_x, equip_y, 20);
+  EXPECT_EQ(room, rm_partshop);
+  EXPECT_EQ(first<ob_partshop>().inv_type, "bodykit");
+  EXPECT_TRUE(selected_part());
+}
+
+TEST_F(garage, a_double_click_on_the_way_out_leaves_one_screen) {
+  open(power);
+  touch(arrow_x, arrow_y, 5);
+  touch(arrow_x, arrow_y, 30);
+  EXPECT_EQ(global.tuning, 0);
+  EXPECT_EQ(room, rm_title);
 }
 
 TEST_F(garage, every_list_opens_and_has_a_way_back) {
@@ -60,17 +88,12 @@ TEST_F(garage, every_list_opens_and_has_a_way_back) {
                {looks, {0}, "ipaint"},         {looks, {2}, "iseats"},       {looks, {3}, "ispoiler"},
                {looks, {4}, "iflair"},         {looks, {5}, "idecals"},      {looks, {1, 1}, "ibodykit_f"},
                {looks, {1, 2}, "ibodykit_s"},  {looks, {1, 3}, "ibodykit_r"}};
-  const auto figures = [&] { return std::pair(figures_of(car()).power, figures_of(car()).weight); };
-  const auto before = figures();
   for (const auto& l : lists) {
     SCOPED_TRACE(l.list);
     open(l.tab);
     for (int n : l.way) icon(n);
     ASSERT_EQ(first<ob_parts>().list, l.list);
-    audio_stop_sound(snd_install2);
-    touch(equip_x, equip_y, 2);  // a new player has nothing to fit
-    EXPECT_FALSE(audio_is_playing(snd_install2));
-    EXPECT_EQ(figures(), before);
+    EXPECT_TRUE(find_type(first<ob_parts>().shelf()).shelf.label) << "a new player can buy some";
     touch(end_x, end_y);
     EXPECT_FALSE(instance_exists<ob_parts>());
     EXPECT_EQ(global.tuning, 1);
@@ -84,7 +107,7 @@ TEST_F(garage, rims_go_on_one_wheel_or_both) {
   ASSERT_TRUE(fit(first_pair, 1));
   open(power);
   icon(4);
-  if (selected_part()->id != second_pair) game.run_all("key right tap\nstep 30");
+  RUN(game, "key left tap\nstep 30");  // to the dearer one
   ASSERT_EQ(selected_part()->id, second_pair);
   touch(243, 235);  // not on the rear wheel
   touch(equip_x, equip_y);

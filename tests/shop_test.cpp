@@ -5,6 +5,7 @@
 #include "game/garage/ob_partshop.h"
 #include "game/global.h"
 #include "game/ui/ob_banner.h"
+#include "game/ui/ob_message.h"
 #include "tests/player.h"
 
 struct shelf {
@@ -13,7 +14,7 @@ struct shelf {
 };
 
 struct shop : player, testing::WithParamInterface<shelf> {
-  static constexpr real buy_x = 564, deal_y = 330, shop_x = 60, my_parts_x = 172, close_x = 607, close_y = 196;
+  static constexpr real buy_x = 564, deal_y = 330, shop_x = 60, my_parts_x = 172, yes_x = 244, yes_y = 283;
 
   void open(const shelf& s) {
     enter("rm_partshop", 30);
@@ -34,6 +35,7 @@ struct shop : player, testing::WithParamInterface<shelf> {
 };
 
 TEST_P(shop, buys_fits_and_sells_all_of_a_shelf) {
+  if (GetParam().type == std::string("intake")) fit(give_part("turbo", 15), 1);  // or no scoop is sold
   car_record before = global.car_s[1];
   open(GetParam());
   const real stock = db_table_size("items");
@@ -65,6 +67,12 @@ TEST_P(shop, buys_fits_and_sells_all_of_a_shelf) {
     const real money = global.money, value = real(worth(part));
     ASSERT_GT(value, 0);
     deal();
+    if (part.slot) {
+      game.step(10);
+      ASSERT_TRUE(box_says("Sell " + part.name));
+      touch(yes_x, yes_y, 2);
+      while (instance_exists<ob_banner>() || instance_exists<ob_message>()) game.step();
+    }
     ASSERT_EQ(real(global.money), money + value) << part.name;
     ASSERT_FALSE(find_item(part.id));
   }

@@ -294,6 +294,7 @@ DRAW(sp_button) {
   switch (frame) {
     case 0: key(c, 108, sign::tag, "BUY", 0xa8f0b8); break;
     case 1: key(c, 108, sign::wrench, "EQUIP", 0xa8d4ff); break;
+    case 4: key(c, 108, sign::cart, "SHOP", 0xa8f0b8); break;
     case 7: key(c, 108, sign::dollar, "SELL", 0xffe08a); break;
     case 15: key(c, 108, sign::dyno, "START", 0x9dffe2); break;
     case 21: key(c, 108, sign::cross, "UN-EQUIP", 0xd4d4de); break;

@@ -17,7 +17,9 @@ struct car_record {
   real tires_hp;   // grip
   real nos_hp, exhaust_hp;
   // a stock part weighs something too
-  real turbo_weight, intercooler_weight, intake_weight = 20, pistons_weight = 20, spare, nos_weight;
+  real turbo_weight, intercooler_weight, intake_weight = 20, pistons_weight = 20;
+  real stock_paint;  // what it came in; known once another one covers it
+  real nos_weight;
   real exhaust_weight = 100;
   real exhaust, spoiler, brakes, decals, seats, intercooler, tintlight, tinttail, bulbs, roofrack, towhook, lugs;
   real rim_front = 1000;  // its number + 1000; 1000 = like `rim`
@@ -42,7 +44,7 @@ struct car_column {
 inline constexpr car_column car_columns[] = {  // in the order of the saves: a new one comes last
     C(car), C(paint), C(ecu), C(rim), C(tires), C(boost), C(drop), C(rim_style), C(turbo_hp), C(intercooler_hp),
     C(intake_hp), C(ecu_hp), C(pistons_hp), C(engine_hp), C(tires_hp), C(nos_hp), C(exhaust_hp), C(turbo_weight),
-    C(intercooler_weight), C(intake_weight), C(pistons_weight), C(spare), C(nos_weight), C(exhaust_weight),
+    C(intercooler_weight), C(intake_weight), C(pistons_weight), C(stock_paint), C(nos_weight), C(exhaust_weight),
     C(exhaust), C(spoiler), C(brakes), C(decals), C(seats), C(intercooler), C(tintlight), C(tinttail), C(bulbs),
     C(roofrack), C(towhook), C(lugs), C(rim_front), C(tires_weight), C(launch_rpm), C(suspension), {"name", nullptr},
     C(bodykit_rear), C(bodykit_side), C(bodykit_front), C(drop_max), C(gear_1), C(gear_2), C(gear_3), C(gear_4),

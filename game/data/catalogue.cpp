@@ -4,13 +4,10 @@
 #include "game/data/database.h"
 #include "game/objects.h"
 
-// What a row's "float" says of its origin
-static constexpr int bought = 100, from_crate = 1;
-
 static real origin(std::string_view type, bool owned) {
   const flair shown = find_type(type).shown_as_flair;
   if (shown == flair::always || (shown == flair::when_owned && owned)) return flair_mark;
-  return instance_exists<ob_crate>() ? from_crate : bought;
+  return instance_exists<ob_crate>() ? from_crate : from_shop;
 }
 
 static void insert(const std::string& table, const std::string& type, const std::string& name, const part& p,

@@ -82,7 +82,7 @@ static bool put_on(car_record& car, const part_row& part, real rim_setup) {
   if (part.type == types::rims) put_rims_on(car, part.number, rim_setup);
   if (part.type == types::turbo) car.boost = part.hp;
   if (part.type == types::ecu) car.launch_rpm = 0;
-  if (part.type == types::paint) car.paint = max(part.number - 1, 0);
+  if (part.type == types::paint) car.paint = part.stock() ? car.stock_paint : part.number - 1;
   if (part.type == types::suspension) car.drop = car.drop_max = drop_level(part.number);
 
   if (part.type != types::turbo || supercharged(car) || !is_scoop(car.intake_weight)) return false;
@@ -148,10 +148,15 @@ real fitted_part(const std::string& type, real slot) {
   return stock ? stock->id : real(0);
 }
 
+std::string missing_for(const part_row& part, real slot) {
+  const bool stands = part.type != types::intake || !is_scoop(part.weight) || supercharged(global.car_s[slot]);
+  return stands ? "" : "fit a supercharger first";
+}
+
 bool can_fit(const part_row& part, real slot) {
   if (!has_car(slot) || part.slot > 0) return false;
   if (part.stock()) return fitted_part(part.type, slot) != part.id;
-  return part.type != types::intake || !is_scoop(part.weight) || supercharged(global.car_s[slot]);
+  return missing_for(part, slot).empty();
 }
 
 car_record with_part(const part_row& part, real slot, real rim_setup) {
@@ -177,6 +182,7 @@ static void release_rims(const car_record& car, real slot) {
 
 static void fit_now(const part_row& part, real slot, real rim_setup) {
   auto& car = global.car_s[slot];
+  if (part.type == types::paint && worn(part.type, slot).empty()) car.stock_paint = car.paint;
   if (put_on(car, part, rim_setup)) release(types::intake, slot);
   if (part.type == types::rims) {
     if (!part.stock()) set_slot(part.id, slot);
@@ -199,6 +205,15 @@ bool fit(real item, real slot, real rim_setup) {
 bool take_off(const std::string& type, real slot) {
   auto stock = stock_of(type);
   return stock && fit(stock->id, slot);
+}
+
+bool take_off(real item) {
+  const auto part = find_item(item);
+  if (!part || !part->slot) return false;
+  if (part->type == types::rims)
+    for (auto& other : worn(part->type, part->slot))
+      if (other.id != part->id) return fit_now(other, part->slot, 0), true;
+  return take_off(part->type, part->slot);
 }
 
 // ---- buying and selling parts
@@ -224,11 +239,14 @@ static std::optional<part_row> on_sale(const std::string& type, real number) {
 
 real buy_part(const std::string& type, real number) {
   auto offer = on_sale(type, number);
-  if (!offer || !affordable({offer->value}) || bought_already()) return 0;
+  if (!offer || !missing_for(*offer, global.car_sel).empty() || !affordable({offer->value}) || bought_already())
+    return 0;
   real id = give_part(type, number);
   if (id > 0) pay({offer->value});
   return id;
 }
+
+bool part_row::won() const { return mark == from_crate || !on_sale(type, number); }
 
 whole worth(const part_row& part) {
   if (part.stock() || (part.type == types::decals && part.number == own_livery)) return 0;

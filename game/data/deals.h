@@ -25,14 +25,17 @@ struct part_row {
   real slot = 0;    // the car that wears it; the stock part, of which there is one for all cars, has none
 
   bool stock() const { return value < 1; }
+  bool won() const;  // from a crate, or no shop sells it
 };
 std::optional<part_row> find_item(real id);                                               // among the player's parts
 std::vector<part_row> part_rows(const std::string& table, const std::string& type = "");  // as they stand in the table
 
 // `rim_setup`: 0 both wheels, 1 the front one, 2 the rear one. A car on stock rims takes new ones on both.
 bool can_fit(const part_row& part, real slot);
+std::string missing_for(const part_row& part, real slot);  // what that car needs first; the shop asks the same
 bool fit(real item, real slot, real rim_setup = 0);
-bool take_off(const std::string& type, real slot);     // the stock part comes back
+bool take_off(const std::string& type, real slot);  // the stock part comes back
+bool take_off(real item);  // off whichever car wears it; of two pairs of rims the other one then has all wheels
 real fitted_part(const std::string& type, real slot);  // its id in `items`; of split rims the rear one
 car_record with_part(const part_row& part, real slot, real rim_setup = 0);  // that car as the part would make it
 real drop_level(real suspension);                                           // how far such a part lowers the car

@@ -167,9 +167,15 @@ void ob_title_menu::sell_car_on_show() {
 
 void ob_title_menu::buy_car_back() {
   if (!deal_button(7, cars_owned() > 1) || instance_exists<ob_banner>()) return;
-  if (!sell_car(on_show().car_num)) return click(snd_alert);
-  show_banner(banner::sold);
-  show_own_cars();
+  if (cars_owned() < 2) return click(snd_alert);
+  const real slot = on_show().car_num;
+  ask({.text = "ATTENTION##Sell " + global.car_s[slot].name + "#for $" + string_thousands(real(car_worth(slot))) +
+               "?##Its parts stay with you,#its tuning is lost.",
+       .yes = [slot] {
+         if (!sell_car(slot)) return;
+         show_banner(banner::sold);
+         first<ob_title_menu>().show_own_cars();
+       }});
 }
 
 void ob_title_menu::show_figures() {

@@ -1,9 +1,12 @@
 // Garage, dealer and part shop: what is open
 #pragma once
+#include <string>
+
 #include "game/objects.h"
 
 struct garage_globals {
   real garage_set, premium_garage;
   real carshop, go_carshop, go_garage, custimize, tuning, tune_edit, dyno, dyno_start;
-  real rim_setup;  // new rims go on 0 both wheels, 1 the front one, 2 the rear one
+  std::string go_shelf;  // the part shop opens with it
+  real rim_setup;        // new rims go on 0 both wheels, 1 the front one, 2 the rear one
 };

@@ -71,7 +71,7 @@ void ob_title_menu::garage_buttons() {
   }
   const press cars = press_on(*this, touched_at({565, 105, 615, 169}));
   if (cars.down) menu = way_to_cars;
-  if (cars.chosen) {
+  if (cars.chosen && !instance_exists<ob_fade>()) {  // the way out of the parts was in the same place
     click(snd_back);
     room_goto(rm_garage);
   }

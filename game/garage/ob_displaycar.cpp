@@ -22,7 +22,6 @@ void ob_displaycar::offer(real model) {
   price = find_car(model)->price;
   car_rim = stock_rims;
   car_y = 1;
-  spoiler_d = 2;
   place_parts(*this, model);
   choose_paint(*this, irandom(pal_swap_get_pal_count(my_pal_sprite) - special_paints - 1));
 }

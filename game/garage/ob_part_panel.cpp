@@ -34,7 +34,7 @@ void ob_part_panel::draw() {
   const auto* part = selected_part();
   if (part && part->type == types::rims) wheel_boxes(*part);
   if (part && is_own_livery(*part)) edit_button(*part);
-  equip_button(part);
+  main_button(part);
   draw_sprite(sp_tune_shop, 0, board_width / 2, board_bottom() - 14);
   mark_ways();
   if (part) describe(*part);
@@ -45,23 +45,42 @@ void ob_part_panel::draw() {
 // On wide screens the bars of the card stand where it would be.
 static real button_top() { return board_bottom() - (global.isWidescreen && !global.custimize ? 43 : 55); }
 
-void ob_part_panel::equip_button(const part_row* part) {
-  const bool worn = part && part->slot == global.car_sel, elsewhere = part && part->slot > 0 && !worn;
-  const bool live = part && (worn || can_fit(*part, global.car_sel));
-  const press equip = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
-  draw_sprite_ext(sp_button, worn || elsewhere ? 21 : 1, 20, button_top(), 1, 1, 0,
-                  !live        ? c_dkgray
-                  : equip.down ? c_gray
-                               : c_white,
-                  1);
-  if (!live || !equip.chosen) return;
-  if (!(worn ? take_off(part->type, global.car_sel) : fit(part->id, global.car_sel, global.rim_setup))) return;
+void ob_part_panel::main_button(const part_row* part) {
+  enum { equip = 1, shop = 4, unequip = 21 };
+  const bool worn = part && part->slot > 0, live = worn || (part && can_fit(*part, global.car_sel));
+  const press pressed = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
+  const bool chosen = pressed.chosen || key_on(*this, vk_enter);
+  const colour tone = pressed.down ? c_gray : c_white;
+  if (part && first<ob_parts>().nothing_bought()) {
+    draw_sprite_ext(sp_button, shop, 20, button_top(), 1, 1, 0, tone, 1);
+    if (chosen) go_shopping();
+    return;
+  }
+  draw_sprite_ext(sp_button, worn ? unequip : equip, 20, button_top(), 1, 1, 0, live ? tone : colour(c_dkgray), 1);
+  const bool heard = audio_is_playing(snd_install2) || audio_is_playing(snd_spray);
+  if (live && chosen && !(heard && part->id == changed)) change(*part);  // a second click was not meant
+}
 
-  global.update_car = 1;
-  auto& car = first<ob_car>();
-  if (part->type == types::rims) car.wheel_equip = 1;
-  if (part->type == types::paint) car.part_spray = 1;
-  const bool paint = part->type == types::paint;
+void ob_part_panel::go_shopping() {
+  click();
+  global.go_shelf = first<ob_parts>().shelf();
+  room_goto(rm_partshop);
+}
+
+// Takes the part off its car, or puts it on this one.
+void ob_part_panel::change(const part_row& part) {
+  const bool off = part.slot > 0, elsewhere = off && part.slot != global.car_sel;
+  if (!(off ? take_off(part.id) : fit(part.id, global.car_sel, global.rim_setup))) return;
+
+  changed = part.id;
+  const bool paint = part.type == types::paint;
+  if (!elsewhere) {
+    global.update_car = 1;
+    auto& car = first<ob_car>();
+    if (part.type == types::rims) car.wheel_equip = 1;
+    if (paint) car.part_spray = 1;
+  }
+  if (!off) click(snd_install);
   audio_emitter_pitch(install_snd, 1 + random_range(-0.1, 0.1));
   audio_emitter_gain(install_snd, paint ? 0.3 : 1);
   audio_play_sound_on(install_snd, paint ? snd_spray : snd_install2, false, 10);
@@ -124,14 +143,18 @@ void ob_part_panel::describe(const part_row& part) const {
   draw_set_colour(name_colour(part));
   draw_text(left, bottom - 94, part.name);
   draw_set_colour(c_silver);
-  draw_text(left + 1, bottom - 76, "weight: " + string(part.weight));
-  if (!global.custimize) draw_text(left + 1, bottom - 58, figure_of(part));
+  if (first<ob_parts>().nothing_bought())
+    draw_lines(left + 1, bottom - 76, {"You have no others.", "The shop sells them."});
+  else draw_lines(left + 1, bottom - 76, {part_weight(part), global.custimize ? "" : figure_of(part)});
+  draw_set_font(global.pixel_font);
   const bool worn_stock = part.stock() && fitted_part(part.type, global.car_sel) == part.id;
   const real wearer = worn_stock ? global.car_sel : part.slot;
   if (wearer > 0) {
-    draw_set_font(global.pixel_font);
     draw_set_colour(wearer == global.car_sel ? make_colour_rgb(103, 245, 205) : c_gray);
     draw_text(left + 1, bottom - 37, "EQUIPPED (" + global.car_s[wearer].name + ")");
+  } else if (const auto missing = missing_for(part, global.car_sel); !missing.empty()) {
+    draw_set_colour(warning);
+    draw_text(left + 1, bottom - 37, missing);
   }
   draw_set_colour(c_white);
 }

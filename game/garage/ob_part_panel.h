@@ -14,7 +14,11 @@ struct ob_part_panel : instance {
   void draw() override;
 
  private:
-  void equip_button(const part_row* part);
+  real changed;  // the part that was fitted or taken off last
+
+  void main_button(const part_row* part);  // EQUIP, UN-EQUIP, or the way to the shop
+  void change(const part_row& part);
+  void go_shopping();
   void wheel_boxes(const part_row& part);
   void edit_button(const part_row& livery);
   void draw_layer(int frame) const;

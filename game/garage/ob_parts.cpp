@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/parts.h"
+#include "game/data/catalogue.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/ob_partshop.h"
 #include "game/garage/part_picture.h"
@@ -17,8 +18,6 @@ constexpr double spacing = 100;
 constexpr double focus = 25;  // so near to the middle a card is selected
 constexpr double page = 4;    // cards
 
-constexpr int crate_prize = 1;
-
 static bool in_shop() { return room == rm_partshop; }
 
 // On wide screens the car's figures reach down to where the strip would begin.
@@ -27,22 +26,23 @@ constexpr int figures_end = 180, half_card = 31;
 
 // ---- the list
 
+bool ob_parts::own() const { return list[0] == 'i' && find_type(list).name != list; }  // "intake" begins like that, too
+std::string ob_parts::kind() const { return own() ? list.substr(1) : list; }
+
 static bool belongs(const part_row& part, const std::string& kind) {
   return kind == types::flair ? part.mark == flair_mark : kind == find_type(part.type).list_name();
 }
 
 void ob_parts::read_cards() {
-  const bool own = list[0] == 'i' && find_type(list).name != list;  // the names of some types begin like that, too
-  const std::string kind = own ? list.substr(1) : list;
+  const bool own = this->own(), is_flair = kind() == types::flair;
   cards = part_rows(own ? "items" : "shop");
-  std::erase_if(cards, [&](auto& part) { return !belongs(part, kind); });
+  std::erase_if(cards, [&](auto& part) { return !belongs(part, kind()); });
 
   // where parts are sold, and among flair, the stock one shows only when there is nothing else
-  const bool bought = std::ranges::any_of(cards, [](auto& part) { return !part.stock(); });
-  if (own && bought && (in_shop() || kind == types::flair)) std::erase_if(cards, &part_row::stock);
+  if (own && !nothing_bought() && (in_shop() || is_flair)) std::erase_if(cards, &part_row::stock);
 
   const bool dearest_first = own && !in_shop();  // equal ones keep their order
-  if (kind == types::flair)
+  if (is_flair)
     std::ranges::stable_sort(cards,
                              [&](auto& a, auto& b) { return dearest_first ? b.type < a.type : a.type < b.type; });
   else
@@ -52,6 +52,20 @@ void ob_parts::read_cards() {
   read_at = deals_made();
 }
 
+bool ob_parts::nothing_bought() const { return std::ranges::all_of(cards, &part_row::stock); }
+
+const char* ob_parts::shelf() const {
+  const auto& type = find_type(kind());
+  return type.shelf.label ? type.name : types::bodykit;  // panels come with their kit
+}
+
+void ob_parts::open_at_fitted() {
+  const auto fitted = std::ranges::find(cards, global.car_sel, &part_row::slot);
+  if (fitted == cards.end()) return;
+  row.aim = spacing * (fitted - cards.begin());
+  row.place += row.aim;
+}
+
 void shop_items_make(const std::string& key) {
   instance_destroy_all<ob_parts>();
   show_debug_message("Items Type: " + key + " Made");
@@ -59,6 +73,7 @@ void shop_items_make(const std::string& key) {
   auto& strip = instance_create<ob_parts>(0, 0);
   strip.list = key;
   strip.read_cards();
+  if (!in_shop()) strip.open_at_fitted();
 }
 
 // ---- the strip
@@ -127,11 +142,10 @@ static real chosen_scale(const part_row& part) {
   return min((inside - (can_adjust(part) ? 2 * beside_wrench : 0)) / part_extent(part), largest);
 }
 
-// A scoop needs a supercharger to stand on; a livery of one's own isn't for sale.
-static bool crossed_out(const part_row& part) {
-  if (in_shop()) return part.type == types::decals && part.number == own_livery;
-  return part.type == types::intake && is_scoop(part.weight) &&
-         !is_supercharger(global.car_s[global.car_sel].turbo_weight);
+// What can't be fitted yet; and among the parts to sell, what isn't for sale.
+bool ob_parts::crossed_out(const part_row& part) const {
+  if (in_shop() && own()) return part.type == types::decals && part.number == own_livery;
+  return !part.slot && !missing_for(part, global.car_sel).empty();
 }
 
 static void draw_badge(real frame, colour tone, real x, real y, real dark) {
@@ -148,7 +162,7 @@ void ob_parts::draw_card(const part_row& part, real at, bool chosen) const {
   draw_part(part, at - aside_of_wrench, height - aside_of_wrench, chosen ? chosen_scale(part) : real(1), dark);
   if (crossed_out(part)) draw_sprite_ext(sp_cancel_logo, 0, at, height, 0.5, 0.5, 0, c_white, 1);
 
-  const bool prize = part.value > 2999 && part.mark == crate_prize;
+  const bool prize = part.value > 2999 && part.mark == from_crate;
   const real corner = at + 32, foot = height + 14;  // clear of the part
   if (can_adjust(part)) draw_badge(wrench, c_white, corner - (prize ? 20 : 0), foot, dark);
   if (prize) draw_badge(worth_mark, value_colour(part.value), corner, foot, dark);

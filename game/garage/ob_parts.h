@@ -20,11 +20,17 @@ struct ob_parts : instance {
   void key_released(int key) override;
 
   void read_cards();
+  void open_at_fitted();
   const part_row* selected() const;  // null while it glides from one to the next
+  bool nothing_bought() const;       // stock parts only
+  const char* shelf() const;         // where the shop has more of them
 
  private:
-  real read_at;      // deals_made() then
-  real ticked = -1;  // the card that was in the middle last
+  real read_at;              // deals_made() then
+  real ticked = -1;          // the card that was in the middle last
+  bool own() const;          // the player's, not the shop's
+  std::string kind() const;  // what `list` shows of them
+  bool crossed_out(const part_row& part) const;
   real middle() const;
   real card_x(int i) const;
   void draw_card(const part_row& part, real x, bool chosen) const;

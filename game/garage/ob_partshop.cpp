@@ -20,7 +20,10 @@ void ob_partshop::create() {
   global.night = 0;
   view_yview = 70;
 }
-void ob_partshop::room_start() { global.rain = global.snow = 0; }
+void ob_partshop::room_start() {
+  global.rain = global.snow = 0;
+  if (!global.go_shelf.empty()) open(std::exchange(global.go_shelf, ""));
+}
 void ob_partshop::room_end() { shop_items_make("free"); }
 
 void ob_partshop::begin_step() {
@@ -39,6 +42,13 @@ void ob_partshop::step() {
   pulse();
   shelves();
   if (!buy_menu) close();
+}
+
+void ob_partshop::open(const std::string& type) {
+  inv_type = type;
+  buy_menu = 1;
+  shop_items_make(type);
+  click(snd_swoosh);
 }
 
 void ob_partshop::close() {
@@ -75,12 +85,8 @@ void ob_partshop::shelves() {
     const press p = press_on(*this, {at.left, at.top, at.right, at.bottom});
     if (p.down) held = &shelf;
     if (!p.chosen) continue;
-    inv_type = type.name;
-    buy_menu = 1;
-    shop_items_make(inv_type);
     click();
-    click(snd_swoosh);
-    return;
+    return open(type.name);
   }
 }
 

@@ -24,6 +24,7 @@ struct ob_partshop : instance, counters {
   void step() override;
   void draw() override;
 
+  void open(const std::string& type);
   void close();
 
  private:

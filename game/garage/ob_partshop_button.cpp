@@ -6,6 +6,7 @@
 #include "game/garage/part_picture.h"
 #include "game/global.h"
 #include "game/ui/ob_banner.h"
+#include "game/ui/ob_message.h"
 #include "game/util/format.h"
 
 OBJECT(ob_partshop_button);
@@ -32,7 +33,9 @@ bool leads_on(int arrow) {
   return paging[arrow].cards < 0 ? cards.aim > 0 : cards.aim < cards.ends;
 }
 bool can_sell(const part_row* part) { return part && worth(*part); }
-bool can_buy(const part_row* part) { return part && affordable({part->value}); }
+bool can_buy(const part_row* part) {
+  return part && affordable({part->value}) && missing_for(*part, global.car_sel).empty();
+}
 }  // namespace
 
 void ob_partshop_button::step() {
@@ -52,6 +55,19 @@ void ob_partshop_button::step() {
   }
   page();
   trade();
+}
+
+static void sell(real item) {
+  if (sell_part(item)) show_banner(banner::sold);
+  else click(snd_alert);
+}
+
+static void ask_to_sell(const part_row& part) {
+  if (!worth(part)) return click(snd_alert);
+  ask({.text = "ATTENTION##Sell " + part.name + "#for $" + string_thousands(real(worth(part))) + "?##" +
+               (part.slot > 0 ? "Fitted to " + global.car_s[part.slot].name + ". " : "") +
+               (part.won() ? "You won it." : ""),
+       .yes = [item = part.id] { sell(item); }});
 }
 
 void ob_partshop_button::show(bool own) {
@@ -74,8 +90,8 @@ void ob_partshop_button::trade() {
   if (!agreed || instance_exists<ob_banner>()) return;  // a second tap was not meant
   auto* part = selected_part();
   if (!part) return;
-  const bool done = shop().sell_menu ? bool(sell_part(part->id)) : buy_part(part->type, part->number) > 0;
-  if (done) show_banner(shop().sell_menu ? banner::sold : banner::bought);
+  if (shop().sell_menu) return part->slot > 0 || part->won() ? ask_to_sell(*part) : sell(part->id);
+  if (buy_part(part->type, part->number) > 0) show_banner(banner::bought);
   else click(snd_alert);
 }
 
@@ -106,13 +122,13 @@ void ob_partshop_button::draw_facts(const part_row& part) const {
   draw_set_colour(name_colour(part));
   draw_text(x, top() + 320, part.name);
   draw_set_colour(c_silver);
-  draw_text(x, top() + 338, "type: " + part_kind(part));
-  draw_text(x, top() + 356, "weight: " + string(part.weight));
-  draw_text(x, top() + 374, figure(part));
-  if (!shop().sell_menu || part.slot == 0) return;
-  draw_set_colour(make_colour_rgb(255, 87, 120));
+  draw_lines(x, top() + 338, {"type: " + part_kind(part), part_weight(part), figure(part)});
+  draw_set_colour(warning);
   draw_set_halign(fa_right);
-  draw_text(middle() + 40, top() + 402, "EQUIPPED (" + global.car_s[part.slot].name + ")");
+  const std::string note = !shop().sell_menu ? missing_for(part, global.car_sel)
+                           : part.slot > 0   ? "EQUIPPED (" + global.car_s[part.slot].name + ")"
+                                             : "";
+  draw_text(middle() + 40, top() + 402, note);
 }
 
 void ob_partshop_button::draw_price(const part_row& part) const {
@@ -126,7 +142,7 @@ void ob_partshop_button::draw_price(const part_row& part) const {
     return;
   }
   draw_text(x, top() + 376, "Price: ");
-  draw_price_tag(right() - 128, y, part.value, can_buy(&part));
+  draw_price_tag(right() - 128, y, part.value, affordable({part.value}));
 }
 
 void ob_partshop_button::draw_controls(const part_row* part) const {

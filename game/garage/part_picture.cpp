@@ -86,6 +86,10 @@ std::string part_kind(const part_row& part) {
   return part.type == types::turbo && is_supercharger(part.weight) ? "supercharger" : words ? words : part.type;
 }
 
+std::string part_weight(const part_row& part) {
+  return find_type(part.type).weight ? "weight: " + string(part.weight) : "";
+}
+
 std::string part_figure(const part_row& part) {
   if (part.type == types::turbo) return part.hp > 0 ? string(part.hp - 3) : "N/A";
   if (part.type == types::suspension) return string(drop_level(part.number)) + "\"";
@@ -94,6 +98,14 @@ std::string part_figure(const part_row& part) {
 
 colour name_colour(const part_row& part) {
   return part.name.find("(Stock)") != part.name.npos ? colour(c_gray) : value_colour(part.value);
+}
+
+void draw_lines(real x, real y, std::initializer_list<std::string> lines) {
+  for (auto& line : lines) {
+    if (line.empty()) continue;
+    draw_text(x, y, line);
+    y += 18;
+  }
 }
 
 bool can_adjust(const part_row& part) {

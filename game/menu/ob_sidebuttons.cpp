@@ -95,7 +95,7 @@ void ob_sidebuttons::draw_row() {
 }
 
 void ob_sidebuttons::draw_items() {
-  if (instance_exists<ob_partshop>()) {
+  if ((out || global.inapp_menu) && instance_exists<ob_partshop>()) {
     first<ob_partshop>().inv_type = "settings";  // no shelf answers
     first<ob_partshop>().buy_menu = 0;
   }
