@@ -11,15 +11,18 @@ static const char* help =
     "  --full-screen      the whole screen\n"
     "  --data FOLDER      where your progress lives (else ~/.local/share/brimvale)\n"
     "  --room rm_drag     starts in this room, for developers\n"
-    "  --set NAME=VALUE   a setting for outside services; settings.txt in the data folder holds the same lines:\n"
-    "                       cloud_address, cloud_game_id, cloud_game_key, tournament_address, advert_key,\n"
-    "                       website, social_page, photo_page, music_page, privacy_page;\n"
-    "                       for trials: betamode=0, developer=1, and with it social_test_id, cloud_test_id,\n"
-    "                       test_store=refuse, delay or repeat, test_advert=fail or silent\n";
+    "  --set NAME=VALUE   a setting for outside services; settings.txt in the data folder holds the same lines.\n"
+    "                     Without an address the game answers itself, or doesn't offer what needs one:\n"
+    "                       reward_address (ends in /Rewards/), reward_salt, reward_password, reward_positions,\n"
+    "                       reward_shuffle, cloud_address, cloud_game_id, cloud_game_key, tournament_address,\n"
+    "                       picture_address, advert_key, website, social_page, photo_page, music_page;\n"
+    "                       for trials: betamode=0, reward_player, reward_replies=1, developer=1, and with it\n"
+    "                       social_test_id, cloud_test_id, test_store=refuse, delay or repeat,\n"
+    "                       test_advert=fail or silent\n";
 
 int main(int count, char** words) {
   run_options options;
-  options.data_folder = default_data_folder();
+  options.data_folder = options.shared_folder = default_data_folder();
   std::string start_room;
   for (int n = 1; n < count; n++) {
     std::string word = words[n];

@@ -16,7 +16,7 @@
 
 namespace fs = std::filesystem;
 
-std::string working_directory = "./";
+std::string working_directory = "./", shared_directory = "./";
 static std::string shipped_directory = "./";
 
 // A full disk fails at every save: once is enough for the log, until something else happens.
@@ -29,7 +29,7 @@ static void complain(const std::string& what) {
 }
 static std::string reason(int error) { return std::string(": ") + strerror(error); }
 
-void files_open(const std::string& data_folder, const std::string& shipped_folder) {
+void files_open(const std::string& data_folder, const std::string& shipped_folder, const std::string& shared_folder) {
   std::error_code error;
   // whole paths: names that begin with one of these folders are complete
   auto whole = [&](const std::string& folder) {
@@ -38,6 +38,7 @@ void files_open(const std::string& data_folder, const std::string& shipped_folde
   };
   working_directory = whole(data_folder);
   shipped_directory = whole(shipped_folder);
+  shared_directory = shared_folder.empty() ? working_directory : whole(shared_folder);
   fs::create_directories(working_directory, error);
   if (access(working_directory.c_str(), W_OK | X_OK) != 0)
     complain("nothing can be saved in " + working_directory + reason(errno));

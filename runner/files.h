@@ -7,7 +7,9 @@
 
 // A name without a folder is meant in the player's folder; reading looks among the shipped files next.
 extern std::string working_directory;  // ends in "/"
-void files_open(const std::string& data_folder, const std::string& shipped_folder);
+extern std::string shared_directory;   // what is kept for all players together; the same one when none is given
+void files_open(const std::string& data_folder, const std::string& shipped_folder,
+                const std::string& shared_folder = "");
 bool files_claim();  // false: another game that still runs keeps its progress there
 void files_release();
 

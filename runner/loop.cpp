@@ -168,7 +168,7 @@ static bool claim_folder(const screen_options& screen) {
 }
 
 bool runner_open(const run_options& options) {
-  files_open(options.data_folder, options.shipped_folder);
+  files_open(options.data_folder, options.shipped_folder, options.shared_folder);
   if (!claim_folder(options.screen)) return false;
   if (!screen_open(options.screen)) return false;
   input_clear();

@@ -8,6 +8,7 @@ struct run_options {
   bool size_given = false;     // the game then keeps its hands off the window
   bool record_sound = false;   // sound is mixed step by step, for tests and recordings
   std::string data_folder;     // the player's
+  std::string shared_folder;   // all players'; the same when it's empty
   std::string shipped_folder;  // what came with the game
   std::span<const room_definition> rooms;
 };

@@ -309,10 +309,6 @@ TEST_F(boards, fail_in_a_sentence_and_try_again) {
   touch(128, 116);
   ASSERT_TRUE(comes([&] { return !list().scores.empty(); }));
 
-  game->step(30);  // a touch on rows that still glide only holds them
-  first<objFlox>().vflox_url = "";
-  touch(320, 180);
-  EXPECT_EQ(list().error, "No leaderboard service is set up.");
   touch(480, 327);  // OK
   EXPECT_FALSE(instance_exists<ob_leaderboards>() || instance_exists<objLeaderboard>());
 }

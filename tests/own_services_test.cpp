@@ -8,8 +8,11 @@
 #include "game/global.h"
 #include "game/menu/o_dailyReward.h"
 #include "game/menu/o_dailyRewardItem.h"
+#include "game/menu/objLeaderboard.h"
+#include "game/online/board_service.h"
 #include "game/online/krws.h"
 #include "game/online/reward_service.h"
+#include "runner/files.h"
 #include "runner/loop.h"
 #include "tests/player.h"
 
@@ -37,6 +40,53 @@ TEST(spin_prizes, win_half_the_time_and_are_worth_a_quarter_of_a_crate) {
   EXPECT_NEAR(won / spins, 0.5, 0.02);
   EXPECT_NEAR(worth / spins / crate, 0.25, 0.05);
   EXPECT_NEAR(diamonds / spins * spins_a_week, 10, 1);
+}
+
+static web_answer post(const board_service& service, const std::string& player, real time,
+                       const std::string& board = "mile") {
+  const std::string score = json_encode({{"leaderboard", board}, {"score", time}, {"nick", player + "*417"}});
+  return service.answer(
+      "/Flox/flox_score.php" + web_address("", {{"id", player}, {"auth", md5_string_utf8(score + service.game_key)}}),
+      base64_encode(score));
+}
+static std::string listed(const board_service& service, const std::string& scope, const std::string& board = "mile") {
+  const auto answer = service.answer("/Flox/flox_leaderboard.php?id=&auth=",
+                                     base64_encode(json_encode({{"leaderboard", board}, {"scope", scope}})));
+  const ds_map page = json_decode(base64_decode(answer.text)).value_or(ds_map());
+  std::string all;
+  for (auto& row : page["score"].list().items) all += row.map()["playerId"].text() + string(row.map()["value"]) + " ";
+  return all;
+}
+
+TEST(own_boards, keep_everybodys_best_of_the_day_the_week_and_all_time) {
+  const own_folder folder;
+  real today = 45005;  // a Monday
+  board_service service{folder.path + "boards.json", "key", [&] { return today + 0.6; }};
+  EXPECT_EQ(listed(service, "today"), "");
+  for (auto [player, time] : {std::pair("Ann", 300), {"Bo", 200}, {"Ann", 100}, {"Ann", 250}})
+    EXPECT_TRUE(post(service, player, time).good());
+  for (const char* scope : {"today", "thisWeek", "allTime"})
+    EXPECT_EQ(listed(service, scope), "Ann100 Bo200 ") << scope;
+  today += 6;
+  post(service, "Bo", 220);
+  EXPECT_EQ(listed(service, "today"), "Bo220 ");
+  EXPECT_EQ(listed(service, "thisWeek"), "Ann100 Bo200 ");
+  today += 1;
+  EXPECT_EQ(listed(service, "today") + listed(service, "thisWeek"), "");
+  EXPECT_EQ(listed(service, "allTime"), "Ann100 Bo200 ");
+
+  post(service, "Ann", 1000, "crates"), post(service, "Bo", 2000, "crates"), post(service, "Ann", 1500, "crates");
+  EXPECT_EQ(listed(service, "allTime", "crates"), "Bo2000 Ann1500 ") << "more are better";
+
+  service.game_key = "another";
+  const std::string forged = base64_encode("{}");
+  EXPECT_EQ(service.answer("/Flox/flox_score.php?id=x&auth=1", forged).http_status, 403);
+  for (const char* damaged : {"", "[]", "{\"mile\":7}", "{\"mile\":[7,{}]}"}) {
+    file_write_all(service.file, damaged);
+    EXPECT_EQ(listed(service, "allTime"), "") << damaged;
+    EXPECT_TRUE(post(service, "Ann", 300).good());
+    EXPECT_EQ(listed(service, "allTime"), "Ann300 ") << damaged;
+  }
 }
 
 struct own_rewards : testing::Test {
@@ -102,4 +152,30 @@ TEST_F(own_rewards, are_never_lost_or_doubled) {
     owned = goods();
   }
   EXPECT_EQ(paid, 2);
+}
+
+// The first evening: a claim, a spin, a race, and all of it there again the next time.
+TEST_F(own_rewards, a_new_player_finds_everything_again) {
+  const auto place = [&] {
+    EXPECT_TRUE(game->run_all("tap 218 48\nstep 60")) << game->why;
+    return first<objLeaderboard>().leaderboard_msg;
+  };
+  start();
+  claim();
+  RUN(*game, "key enter tap\nuntil count.o_dailyRewardItem = 1 400\nuntil count.o_dailyRewardItem = 0 120\nstep 10");
+  EXPECT_EQ(spins(), 1);
+  RUN(*game, "key escape tap\nstep 30");
+  EXPECT_EQ(place(), "");
+  RUN(*game,
+      "set global.difficulty 1\nroom rm_drag\nuntil global.pre_drag2 = 1 200\nkey right down\nstep 37\nkey right up\n"
+      "until global.go = 1 600\nkey right down\nuntil count.ob_complete = 1 900\nkey right up\nstep 230\n"
+      "expect global.highscore[6] = 1\nset global.points 0\nset global.back 1\nuntil room = rm_main_menu 60\nstep 60");
+  EXPECT_EQ(place(), "You placed on this leaderboard! (1)");
+  const double owned = goods();
+  start();
+  RUN(*game, "step 30");
+  EXPECT_EQ(spins(), 1);
+  EXPECT_EQ(goods(), owned);
+  RUN(*game, "key escape tap\nstep 30");
+  EXPECT_EQ(place(), "You placed on this leaderboard! (1)");
 }

@@ -1,6 +1,7 @@
 // The store: what was paid for arrives, once, and nothing arrives that wasn't. Adverts always give the screen back.
 #include <gmock/gmock.h>
 
+#include "game/garage/ob_crate.h"
 #include "game/garage/ob_partshop.h"
 #include "game/global.h"
 #include "game/menu/ob_sidebuttons.h"
@@ -200,15 +201,13 @@ struct store_screen : player {
   }
 };
 
-TEST_F(store_screen, is_closed_to_players) {
+TEST_F(store_screen, sells_players_nothing_and_leads_to_their_crates) {
   touch(126, 50, 60);
-  for (auto& price : first<ob_inappstore>().module_price) EXPECT_EQ(price, "Not Available");
-  for (int x : {107, 247, 388, 528}) {
-    touch(x, 265);
-    EXPECT_TRUE(box_is_open()) << x;
-    RUN(game, "key enter tap\nstep 2");
-  }
-  EXPECT_EQ(global.crates, 1);
+  EXPECT_EQ(first<ob_inappstore>().iap_page, 0) << "there is no other page";
+  touch(546, 140, 60);
+  EXPECT_EQ(room, rm_title);
+  touch(580, 275);  // the crate there
+  EXPECT_TRUE(instance_exists<ob_crate>());
 }
 
 TEST_F(store_screen, gives_the_room_back) {

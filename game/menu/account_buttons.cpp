@@ -13,7 +13,9 @@ constexpr int button_y = 150;
 constexpr int save_x = 328, load_x = 422, social_x = 516;  // from the panel's edge
 
 void ob_options::draw_account_buttons() {
+  if (!facebook_available()) return;
   part(sp_buttons, global.facebook_did_login ? 55 : 54, social_x, button_y, button_facebook_login_c);
+  if (!flox_has_cloud()) return;
   part(sp_buttons, 56, load_x, button_y, cloud_load_c);
   part(sp_buttons, 57, save_x, button_y, cloud_save_c);
 }
@@ -33,6 +35,7 @@ static std::string why_no_restore() {
 }
 
 void ob_options::account_buttons() {
+  if (!facebook_available()) return;
   // white, grey under the finger, dark when there is nothing to have: then it says why; true when it acts
   const auto pressed = [&](colour& tint, real at_x, const std::string& why_not) {
     const press found = button(at_x - 46.5, button_y - 18.5, at_x + 46.5, button_y + 19.5);
@@ -41,8 +44,8 @@ void ob_options::account_buttons() {
     return found.chosen && why_not.empty();
   };
 
-  if (pressed(cloud_save_c, save_x, why_no_save())) ask_to_save_to_cloud();
-  if (pressed(cloud_load_c, load_x, why_no_restore())) {
+  if (flox_has_cloud() && pressed(cloud_save_c, save_x, why_no_save())) ask_to_save_to_cloud();
+  if (flox_has_cloud() && pressed(cloud_load_c, load_x, why_no_restore())) {
     ask_to_load_from_cloud();
     cancel_menu = 1;
   }

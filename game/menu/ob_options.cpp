@@ -2,6 +2,7 @@
 
 #include "game/global.h"
 #include "game/layers.h"
+#include "game/online/flox.h"
 #include "game/online/social.h"
 #include "game/ui/press.h"
 #include "runner/services.h"
@@ -23,6 +24,7 @@ const struct {
                 {"High Graphics ", &globals::rim_blur, 245},
                 {"Game Music ", &globals::music, 290},
                 {"Cloud Services ", &globals::cloud_enable, 335}};
+bool offered(real globals::*option) { return option != &globals::cloud_enable || flox_has_cloud(); }
 bool usable(real globals::*option) { return option != &globals::cloud_enable || global.login; }
 
 void flip(real& option) {
@@ -48,7 +50,7 @@ void ob_options::step() {
 
 void ob_options::take_taps() {
   for (auto& s : switches) {
-    if (!button(298, s.y, 298 + switch_width, s.y + switch_height).chosen) continue;
+    if (!offered(s.option) || !button(298, s.y, 298 + switch_width, s.y + switch_height).chosen) continue;
     if (usable(s.option)) flip(global.*s.option);
     else show_message_async(why_no_cloud());
   }
@@ -104,6 +106,7 @@ void ob_options::draw() {
   draw_set_valign(fa_top);
   draw_set_font(fnt_pixel);
   for (auto& s : switches) {
+    if (!offered(s.option)) continue;
     const colour tint = usable(s.option) ? c_white : c_gray;
     draw_set_colour(tint);
     write(150, s.y + beside_switch, s.label);

@@ -9,6 +9,7 @@
 #include "game/ui/notices.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
+#include "runner/services.h"
 
 OBJECT(ob_start_menu);
 
@@ -49,8 +50,10 @@ const struct {
   const small_button& button;
   int text_i;
   const char* page;
+  bool there() const { return !web_page(page).empty(); }
 } links[] = {{photo_page, 3, "photo_page"}, {social_page, 2, "social_page"}, {website, 0, "website"}};
 
+bool can_log_in() { return os_type != os_windows && facebook_available() && !global.facebook_did_login; }
 }  // namespace
 
 void ob_start_menu::create() {
@@ -192,13 +195,13 @@ void ob_start_menu::small_buttons() {
     global.goto_iapstore = 1;
     room_goto(rm_garage);
   }
-  if (tapped(daily_reward, desktop || global.facebook_did_login)) {
+  if (tapped(daily_reward, krws_is_ready() || desktop)) {
     click();
     instance_create<o_dailyReward>(0, 0);
   }
-  if (tapped(login, !desktop && !global.facebook_did_login) && global.facebook_did_init) log_in();
+  if (tapped(login, can_log_in()) && global.facebook_did_init) log_in();
   for (auto& link : links)
-    if (tapped(link.button)) ask_to_visit(link.page, link.text_i);
+    if (tapped(link.button, link.there())) ask_to_visit(link.page, link.text_i);
 }
 
 // The lower edge of the picture stays where it is, whatever the window's shape.
@@ -283,10 +286,11 @@ void ob_start_menu::fade() {
 void ob_start_menu::draw_menu() {
   const bool desktop = os_type == os_windows;
   if (!covered(*this)) {
-    for (auto& link : links) link.button.draw(*this, alpha_b);
-    if (desktop || global.facebook_did_login) daily_reward.draw(*this, alpha_b);
+    for (auto& link : links)
+      if (link.there()) link.button.draw(*this, alpha_b);
+    if (krws_is_ready() || desktop) daily_reward.draw(*this, alpha_b);
     store.draw(*this, alpha_b);
-    if (!desktop && !global.facebook_did_login) login.draw(*this, alpha_b + alpha_p);
+    if (can_log_in()) login.draw(*this, alpha_b + alpha_p);
   }
   for (int n = 0; n < 5; n++) {
     const real middle = view_wview / 2, y = view_yview + view_hview / 2 - 50 + current_main_button_y[n];

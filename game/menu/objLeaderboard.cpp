@@ -64,7 +64,7 @@ void objLeaderboard::show(const ds_list& page) {
     scores.push_back({fitting(name, name_width),
                       fitting(string_upper(harmless(entry["country"].text())), country_width),
                       scr_convert_time(clamp(real(entry["value"]), 0, 9999999)), class_in(named.substr(star + 1))});
-    if (!entry["playerId"].text().empty() && entry["playerId"] == first<objFlox>().vflox_playerId)
+    if (!entry["playerId"].text().empty() && entry["playerId"] == first<objFlox>().player())
       leaderboard_msg = "You placed on this leaderboard! (" + string(i + 1) + ")";
     if (!name.empty() && i <= array_length_1d(global.name_bank)) global.name_bank[i] = "Ä" + name;
   }
@@ -101,6 +101,11 @@ void objLeaderboard::draw() {
     draw_set_halign(fa_center);
     draw_text_ext(width / 2, y + 1, error, -1, width - 2);
     y += string_height_ext(error, -1, width - 2) + 4;
+  }
+  if (scores.empty() && error.empty() && !instance_exists<objLeaderboardLoader>()) {
+    draw_set_colour(c_dkgray);
+    draw_set_halign(fa_center);
+    draw_text(width / 2, height / 2 - 30, "Nobody is on this board yet.##Win a drag race and be the first!");
   }
   y -= rows.place;
   for (size_t i = 0; i < scores.size(); i++, y += row_height)

@@ -17,7 +17,7 @@ void objLeaderboardLoader::create() {
     for (auto& loader : all<objLeaderboardLoader>()) loader.arrived(key, page, error);
   };
   if (flox_leaderboard_load(list.leaderboardId, list.scope) || client.vflox_ridScoreLoad) return;
-  list.error = client.vflox_url.empty() ? "No leaderboard service is set up." : "Request failed";
+  list.error = "Request failed";
   instance_destroy();
 }
 

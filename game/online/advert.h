@@ -4,6 +4,7 @@
 
 // Our own, counted from 1: pictures with a slogan that fades in
 constexpr int own_adverts = 5;
+real own_advert_from(real n);  // this one or the next that praises something to be had
 void draw_own_advert(real n, real slogan, real x, real y);
 void draw_house_advert(real x, real y, real seconds);  // all of them, where no other advert comes
 

@@ -1,10 +1,12 @@
-// What the game asks of the cloud. Replies come later; without a server's address in the settings nothing is sent.
+// What the game asks of the cloud. Replies come later. Without a server's address in the settings nothing is sent, and
+// the boards are this machine's own.
 // Requests return whether they were sent.
 #pragma once
 #include "runner/value.h"
 
 void flox_init(const std::string& gameId, const std::string& gameKey, const std::string& version);
 
+bool flox_has_cloud();  // an address is set
 bool flox_player_login_key(const std::string& id);  // and asks for the player's save
 void flox_player_logout();
 bool flox_leaderboard_post(const std::string& leaderboard, real score, const std::string& nick);

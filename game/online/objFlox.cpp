@@ -2,6 +2,7 @@
 
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "runner/files.h"
 #include "runner/services.h"
 
 OBJECT(objFlox);
@@ -19,6 +20,11 @@ void objFlox::create() {
 void objFlox::key_pressed(int key) {
   std::string id = setting("cloud_test_id", "");
   if (key == 'L' && !id.empty() && !global.disable_debug_scripts) flox_player_login_key(id);
+}
+
+// On this machine's own boards nobody has to log in: his folder tells him from the others.
+std::string objFlox::player() const {
+  return vflox_url.empty() && vflox_playerId.empty() ? md5_string_utf8(working_directory) : vflox_playerId;
 }
 
 // What the service says in plain words; the log isn't the place for a player's id.

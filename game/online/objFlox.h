@@ -21,6 +21,7 @@ struct objFlox : instance {
   void create() override;
   void key_pressed(int key) override;
 
+  std::string player() const;  // who he is on the boards
   void data_loaded(const web_answer& answer);
   void data_saved(const web_answer& answer, bool gift_marked);
   void score_posted(const web_answer& answer);

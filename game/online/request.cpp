@@ -1,12 +1,17 @@
 #include "game/online/request.h"
 
 #include "game/global.h"
+#include "game/online/board_service.h"
+#include "game/online/objFlox.h"
 #include "game/online/reward_service.h"
+#include "runner/files.h"
 #include "runner/services.h"
 
 OBJECT(ob_request);
 
 static web_answer own_service(const std::string& address, const std::string& body) {
+  if (address.find("/Flox/") != address.npos)
+    return board_service{shared_directory + "boards.json", first<objFlox>().vflox_gameKey}.answer(address, body);
   if (address.find("_clm.") != address.npos) global.save = 1;  // a claim
   return reward_service{global.own_rewards}.answer(address, body);
 }

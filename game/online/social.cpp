@@ -1,6 +1,7 @@
 #include "game/online/social.h"
 
 #include "game/global.h"
+#include "game/online/flox.h"
 #include "game/online/objFlox.h"
 #include "runner/services.h"
 
@@ -16,7 +17,7 @@ void log_in() {
 }
 
 std::string why_no_cloud() {
-  if (first<objFlox>().vflox_url.empty()) return "No cloud service is set up.";
+  if (!flox_has_cloud()) return "No cloud service is set up.";
   if (!global.facebook_did_login) return "You are not logged in.";
   if (first<objFlox>().vflox_ridDataLoad) return "You are being logged in.";
   if (!global.login) return "The cloud did not answer.#Please start the game again later.";

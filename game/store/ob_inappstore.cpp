@@ -47,6 +47,7 @@ real top() { return view_yview; }
 real right() { return view_xview + view_wview; }
 real bottom() { return view_yview + view_hview; }
 real card_row() { return max(top() + view_hview / 2 - 64, top() + 77); }  // a low screen has just the room
+bool sells() { return iap_status() >= 0; }
 bool store_works() { return iap_status() == 2 || iap_status() == 3; }
 }  // namespace
 
@@ -119,7 +120,7 @@ void ob_inappstore::ask_prices() {
 }
 
 void ob_inappstore::next_advert() {
-  shop_ad = shop_ad < own_adverts ? shop_ad + 1 : real(1);
+  shop_ad = own_advert_from(shop_ad + 1);
   shop_ad_timer = 0;
 }
 
@@ -179,7 +180,7 @@ void ob_inappstore::close_button() {
 
 void ob_inappstore::tabs() {
   const real y = top() + 34;
-  for (int n = 0; n < int(std::size(pages)); n++) {
+  for (int n = 0; n < (sells() ? int(std::size(pages)) : 1); n++) {
     const real x = left() + 16 + 88 * n;
     draw_sprite(sp_iap_buttons, iap_page == n, x, y);
     draw_sprite(sp_iap_buttons_text, pages[n].label, x, y);
@@ -238,10 +239,24 @@ void ob_inappstore::video_offer() {
 
 void ob_inappstore::advert_panel() {
   const real x = module_x[0], y = card_row();
+  if (!sells()) return way_to_crates(x, y);
   draw_own_advert(shop_ad, min(shop_ad_timer / 40, 1), x, y);
   const bool linked = shop_ad == own_adverts && press_on(*this, {x + 4, y + 4, x + 72, y + 32}).chosen;
   if (linked) ask_to_visit("music_page", 11);
   if (linked || press_on(*this, {x + 4, y + 4, x + 266, y + 160}).chosen) next_advert();
+}
+
+// They are opened in the garage.
+void ob_inappstore::way_to_crates(real x, real y) {
+  const bool has_some = global.crates > 0;
+  const press open = has_some ? press_on(*this, {x + 4, y + 4, x + 266, y + 160}) : press();
+  draw_own_advert(1, 1, x, y);
+  draw_sprite_ext(sp_iap_hub, 11, x, y, 1, 1, 0, !has_some || open.down ? c_gray : c_white, 1);
+  if (!open.chosen) return;
+  click();
+  close();
+  global.go_garage = 1;
+  room_goto(rm_title);
 }
 
 void ob_inappstore::crate_odds() {

@@ -3,7 +3,7 @@
 #include "game/ui/ob_keyboard.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
-#include "game/util/web_page.h"
+#include "game/ui/privacy.h"
 
 constexpr int shortest = 3, longest = 10;
 constexpr int blink = 16;
@@ -108,7 +108,7 @@ void ob_message::privacy_line() {
   draw_set_halign(fa_center);
 
   if (link.chosen) {
-    web_page_open("privacy_page");
+    show_message_async(privacy_policy(), true);
     click(snd_tick);
   }
   if (tick.chosen) {

@@ -1,5 +1,5 @@
-// The game's pages on the web: "website", "social_page", "photo_page", "music_page", "privacy_page". Each is a setting
-// of that name, without the scheme.
+// The game's pages on the web: "website", "social_page", "photo_page", "music_page". Each is a setting of that name,
+// without the scheme; where it's empty, nothing leads there.
 #pragma once
 #include <string>
 
