@@ -12,8 +12,10 @@
 #include "game/online/board_service.h"
 #include "game/online/krws.h"
 #include "game/online/reward_service.h"
+#include "game/ui/privacy.h"
 #include "runner/files.h"
 #include "runner/loop.h"
+#include "runner/services.h"
 #include "tests/player.h"
 
 TEST(spin_prizes, win_half_the_time_and_are_worth_a_quarter_of_a_crate) {
@@ -87,6 +89,15 @@ TEST(own_boards, keep_everybodys_best_of_the_day_the_week_and_all_time) {
     EXPECT_TRUE(post(service, "Ann", 300).good());
     EXPECT_EQ(listed(service, "allTime"), "Ann300 ") << damaged;
   }
+}
+
+TEST(privacy_policy, names_who_gets_what) {
+  EXPECT_NE(privacy_policy().find("sends nothing"), std::string::npos);
+  setting_given("cloud_address", "https://boards.example:8080/live");
+  const std::string told = privacy_policy();
+  setting_given("cloud_address", "");
+  EXPECT_EQ(told.find("sends nothing"), std::string::npos);
+  EXPECT_NE(told.find("leaderboards at boards.example."), std::string::npos);
 }
 
 struct own_rewards : testing::Test {

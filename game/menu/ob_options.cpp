@@ -24,7 +24,9 @@ const struct {
                 {"High Graphics ", &globals::rim_blur, 245},
                 {"Game Music ", &globals::music, 290},
                 {"Cloud Services ", &globals::cloud_enable, 335}};
-bool offered(real globals::*option) { return option != &globals::cloud_enable || flox_has_cloud(); }
+bool offered(real globals::*option) {
+  return option != &globals::cloud_enable || (flox_has_cloud() && facebook_available());
+}
 bool usable(real globals::*option) { return option != &globals::cloud_enable || global.login; }
 
 void flip(real& option) {

@@ -6,7 +6,7 @@
 
 void flox_init(const std::string& gameId, const std::string& gameKey, const std::string& version);
 
-bool flox_has_cloud();  // an address is set
+bool flox_has_cloud();                              // an address is set
 bool flox_player_login_key(const std::string& id);  // and asks for the player's save
 void flox_player_logout();
 bool flox_leaderboard_post(const std::string& leaderboard, real score, const std::string& nick);

@@ -3,28 +3,30 @@
 #include "runner/files.h"
 #include "runner/services.h"
 
+// who hears of a player that logs in, and what for
 static const struct {
-  const char *address, *what;
-} services[] = {
-    {"reward_address", "gives daily rewards. If you log in, it gets your name and player id."},
-    {"cloud_address",
-     "keeps leaderboards and, if you log in, your progress. It gets your name, times, country, "
-     "language and player id."},
-    {"tournament_address", "counts tournaments. If you log in, it gets your name, player id and how you did."},
-    {"picture_address", "has your portrait. If you log in, it gets your player id."}};
+  const char *address, *purpose;
+} services[] = {{"reward_address", "daily rewards"},
+                {"cloud_address", "your progress"},
+                {"tournament_address", "tournaments"},
+                {"picture_address", "your portrait"}};
 
-// "https://some.where/page" is read as "some.where"
-static std::string host_of(const std::string& address) {
+// "https://some.where/page" is read as "some.where"; nothing where no address is set
+static std::string host(const char* address_setting) {
+  const std::string address = setting(address_setting, "");
   const size_t scheme = address.find("://"), begin = scheme == address.npos ? 0 : scheme + 3;
   return address.substr(begin, address.find_first_of("/:", begin) - begin);
 }
 
 std::string privacy_policy() {
+  std::string text =
+      "PRIVACY POLICY\n\nWhat you do in this game stays on this machine, in\n" + working_directory + "\n";
+  if (shared_directory != working_directory) text += "and your best times in\n" + shared_directory + "\n";
   std::string told;
   for (auto& s : services)
-    if (const std::string address = setting(s.address, ""); !address.empty())
-      told += "\n" + host_of(address) + " " + s.what + "\n";
-  return "PRIVACY POLICY\n\nYour name, progress, drawings and best times stay on this machine, in\n" +
-         working_directory + "\nDelete that folder, and they are gone.\n\n" +
-         (told.empty() ? "The game sends nothing to anybody." : "This game talks to services:\n" + told);
+    if (const auto name = host(s.address); !name.empty()) told += "\n" + name + ": " + s.purpose;
+  if (told.empty()) return text + "\nThe game sends nothing to anybody.";
+  if (const auto boards = host("cloud_address"); !boards.empty())
+    text += "\nYour name, times, country and language go to the leaderboards at " + boards + ".";
+  return text + "\nOnly if you log in, your name and player id go to" + told;
 }
