@@ -93,10 +93,11 @@ void ob_car::read_charger() {
   car = shown().car;
 }
 
-// About 20 seconds at the limiter light the warning lamp, 23 break the engine.
+// About 20 seconds at the limiter light the warning lamp, 23 break the engine. In sixth gear nobody could shift up.
 void ob_car::wear_engine() {
   bool hard_on_nitrous = nos_boot > 25 && nos_tank > 0 && nos_hp > 50;
-  if ((RPM > REV_LIMIT - limiter_drop || hard_on_nitrous) && room != rm_title) global.engine_temp += 1;
+  bool hot = RPM > REV_LIMIT - limiter_drop && g != 7;
+  if ((hot || hard_on_nitrous) && room != rm_title) global.engine_temp += 1;
   else if (global.engine_temp > 0) global.engine_temp -= 1;
   if (global.engine_temp > 500) global.engine_dmg += 1;
   if (hard_on_nitrous && global.engine_temp > 250) global.engine_dmg += irandom(2);
