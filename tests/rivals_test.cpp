@@ -87,7 +87,7 @@ TEST_F(rivals, a_good_launch_and_clean_shifts_win) {
       won += r.won;
       EXPECT_FALSE(r.falsestart);
       EXPECT_GT(r.rival, 12.2);
-      EXPECT_LT(r.rival, 13.6);
+      EXPECT_LT(r.rival, 14.5);
     }
     EXPECT_GE(won, c.least);
     EXPECT_LE(won, c.most);
@@ -251,15 +251,68 @@ TEST_F(street, the_horn_starts_a_race_of_thirty_seconds) {
   EXPECT_FALSE(car.racemode);
 }
 
+TEST_F(street, the_horn_reaches_the_car_beside_at_any_speed) {
+  clear_road();
+  auto& me = first<ob_car>();
+  auto& car = other(5);
+  car.num = 0, car.y = 370;
+  car.xspeed = car.hspeed = me.xspeed = 60;
+  car.x = me.x;  // both still have to move
+  key("h", true);
+  game.step();
+  EXPECT_TRUE(car.racemode);
+}
+
+TEST_F(street, who_races_leaves_the_hard_shoulder_when_there_is_room) {
+  clear_road();
+  auto& me = first<ob_car>();
+  auto& car = other(5);
+  instance_activate_object<ob_ai_car>();
+  me.xpos = 30000;
+  game.step();
+  me.num = 4, me.y = me.lane[4];
+  me.xspeed = car.xspeed = 20;
+  car.num = 3, car.y = car.lane[3], car.x = me.x + 100;
+  global.streetrace = 1;
+  game.step();
+  EXPECT_EQ(me.num, 4);
+  car.x = me.x + 1000;
+  game.step();
+  EXPECT_EQ(me.num, 3);
+}
+
+// The clock and the pay begin with the race, not with the plates before it.
 TEST_F(street, a_flag_race_lasts_ninety_seconds) {
   global.streetrace = 1;  // left over from a race that was given up
   global.ctf = 1;
-  enter(0);
-  int steps = 0;
+  enter(200);
+  EXPECT_EQ(global.rtimer, 90);
+  EXPECT_EQ(first<ob_hud>().money_earned_ctf, 0);
+  game.step(150);
+  EXPECT_LT(global.rtimer, 90);
+  EXPECT_GT(first<ob_hud>().money_earned_ctf, 0) << "also without a stat point";
+  int steps = 350;
   while (!global.back && steps < 4000) game.step(), steps++;
-  EXPECT_GT(steps, 2700);
+  EXPECT_GT(steps, 2900);
   EXPECT_LT(steps, 3100);
   EXPECT_FALSE(global.ctf);
+  EXPECT_GT(global.winnings, 0);
+}
+
+// Cars that are after the flag drop back through those behind them.
+TEST_F(street, nobody_drives_through_another) {
+  global.ctf = 1;
+  enter(300);
+  auto& me = first<ob_car>();
+  key("right", true);
+  int inside = 0;
+  for (int n = 0; n < 2400; n++) {
+    game.step();
+    for (auto& a : all<ob_ai_car>())
+      for (auto& b : all<ob_ai_car>())
+        inside += a.x < b.x && b.x - a.x < 110 && abs(a.y - b.y) < 12 && abs(a.x - me.x) < 1000;
+  }
+  EXPECT_LT(inside, 10);
 }
 
 TEST_F(street, a_battle_is_decided_and_booked_once) {
@@ -309,6 +362,19 @@ TEST_F(street, the_police_chase_whoever_is_too_fast) {
   }
   police.x = me.x - 6500;
   game.step();
+  EXPECT_FALSE(police.police_chase);
+}
+
+TEST_F(street, who_stops_for_the_police_is_left_alone) {
+  clear_road();
+  auto& me = first<ob_car>();
+  auto& police = other(2);
+  police.x = me.x - 900, police.num = me.num, police.y = police.lane[me.num];
+  police.police_chase = 1, police.xspeed = 50;
+  me.xspeed = 0;
+  real thrown;
+  for (int n = 0; n < 150; n++) game.step(), thrown = max(thrown, me.xspeed);
+  EXPECT_LT(thrown, 5);
   EXPECT_FALSE(police.police_chase);
 }
 

@@ -34,6 +34,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   real did_crash, crash_dmg, crash_timer;
   real speed_tf, speed_tf2;  // of both cars after a hit that has just begun: this one's, the player's
   real police, police_car, police_chase, police_warn, police_parked, police_light_count;
+  real police_waits;  // steps that the player has stood still before a chasing car
 
   // the way to the start line, and the start
   real pre_drag_ai, pre_drag_ai2, pre_drag_ai3;  // rolls up, warms its tyres, comes down with the revs
@@ -111,6 +112,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   void choose_lane();
   void hunt();
   void dodge();
+  bool lane_is_free(real wanted) const;
   void change_lane();
 
   // police.cpp

@@ -5,7 +5,7 @@
 #include "game/rooms.h"
 
 constexpr real warned_from = 57, chased_from = 60;
-constexpr real shaken_off = 6000;
+constexpr real shaken_off = 6000, gives_up_after = 60;
 constexpr real battle_time = 6000, battle_step = 3.33333333333333;  // of the clock, in hundredths
 constexpr real health_loss = 0.1;
 constexpr real start_speed = 25;
@@ -33,6 +33,9 @@ void ob_ai_car::patrol() {
   } else if (abs(player.x - x) > shaken_off) {
     police_chase = 0;
   }
+
+  police_waits = police_chase && abs(player.xspeed) < 1 ? police_waits + 1 : real(0);
+  if (police_waits > gives_up_after) police_chase = 0;
 
   racemode = police_chase;
   if (police_chase) {

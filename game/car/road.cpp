@@ -12,14 +12,10 @@ constexpr real window_ahead = 5000, window_behind = 8000, wide = 4;
 
 void ob_car::limit_lanes() {
   num = clamp(num, 0, 4);
-  bool editing = instance_exists<ob_level_maker>();
-  if (x > fourth_lane_from && !global.night && !global.streetrace && !global.streetbattle) {
-    lane_max = 4;
-  } else if (!editing) {
-    lane_max = 3;
-    num = min(num, 3);
-  }
-  if (editing) lane_max = 4;
+  const bool open = x > fourth_lane_from && !global.night && !global.streetrace && !global.streetbattle;
+  lane_max = open || instance_exists<ob_level_maker>() ? 4 : 3;
+  const bool car_beside(collision_rectangle<ob_ai_car>(x - 30, lane[3], x + 130, lane[3]));
+  if (num > lane_max && !car_beside) num = lane_max;
   if (global.streetbattle) lane_min = 1;
 }
 
@@ -130,6 +126,7 @@ void ob_car::mind_traffic() {
     if (abs(other.x - x) < 720 && other.flag && collision_point(x + 120, y, acar[i])) {
       flag = 1;
       other.flag = 0;
+      audio_play_sound(snd_money, 0, false);
     }
     if (abs(other.x - x) < 100) {
       if (y < other.y && y > other.y - 50) lane_blocked_up = 1;

@@ -5,7 +5,10 @@
 #include "game/rooms.h"
 #include "game/ui/ob_banner.h"
 
-constexpr real braking = 0.7;      // speed lost in a step
+constexpr real braking = 0.7;  // speed lost in a step
+constexpr real hardest_braking = 2.5;
+constexpr real car_length = 170;
+constexpr real sight = 900, reserve = 60, lane_width = 20, crawling = 10;
 constexpr real comes_again = 180;  // steps until a car that has passed is another one
 
 void ob_ai_car::look_for_player() {
@@ -75,8 +78,6 @@ void ob_ai_car::check_car_collision() {
 }
 
 void ob_ai_car::keep_pace() {
-  const bool merging = car_in_range && xspeed > 0 && !did_crash && lanechange;
-  if (merging && collision_rectangle<ob_ai_car>(x + 130, y - 32, x + 330, y - 28, this)) shed(braking / 2);
   if (room != rm_cruise || racemode) return;
   if (xspeed > cspeed + 1) xspeed -= 0.5;
   if (xspeed < cspeed && !police_parked) xspeed += 0.2;
@@ -86,8 +87,9 @@ void ob_ai_car::keep_pace() {
 void ob_ai_car::take_challenge() {
   auto& player = first<ob_car>();
   if (instance_exists<ob_car>()) {
-    const bool honked = abs(x - player.x) < 40 && !global.streetrace && global.horn;
-    const bool ready = !instance_exists<ob_banner>() && !instance_exists<ob_loading>() && !police && room == rm_cruise;
+    const bool beside = abs(x + hspeed - player.x) < 40;  // the player has moved in this step already
+    const bool honked = beside && !global.streetrace && global.horn;
+    const bool ready = player.cstart == 4 && !instance_exists<ob_banner>() && !police && room == rm_cruise;
     if ((honked || global.ctf) && ready) {
       const bool first_to_race = !timer_set_race && !global.streetrace;
       if (first_to_race && (global.ctf || global.streetbattle)) global.rtimer = 90;
@@ -102,17 +104,32 @@ void ob_ai_car::take_challenge() {
 }
 
 void ob_ai_car::keep_distance() {
-  if ((car_in_range || room == rm_partshop) && xspeed > 2 && collision_point<ob_ai_car>(x + 210, y, this) &&
-      !collision_point<ob_ai_car>(x + 130, y, this))
-    shed(braking / 2);
+  if (room == rm_drag || room == rm_tourn) return;
+  // what he must lose in this step to be no faster than a car ahead once he has caught up with it
+  auto too_fast_for = [&](const auto& other) -> real {
+    const bool leaves = other.num != num;
+    if (other.x <= x || (leaves && abs(other.y - y) >= lane_width)) return 0;
+    const real gap = other.x + other.left_bumper_x - x - right_bumper_x - (leaves ? real(0) : reserve);
+    const real closing = xspeed - other.ground_speed();
+    if (gap > sight) return 0;
+    if (gap <= closing) return gap < 0 ? closing + braking : closing;  // he would drive into it
+    const real needed = closing > 0 ? closing * closing / (2 * gap) : real(0);
+    return needed >= braking ? needed : real(0);
+  };
+  real loss;
+  for (auto& other : all<ob_ai_car>()) loss = max(loss, too_fast_for(other));
+  if (xspeed > 0) shed(loss);
+
   if (!instance_exists<ob_car>()) return;
   auto& player = first<ob_car>();
   if (room == rm_test) {
     xspeed = 0;
     x = player.x + 190;
     y = player.y;
-  } else if (car_in_range && abs(x - player.x) < 1000 && xspeed >= 2 && collision_point<ob_car>(x + 210, y)) {
-    shed(braking);
+  } else if (racemode && (player.flag || (police_chase && player.xspeed > crawling))) {  // he wants to touch him
+    if (car_in_range && xspeed >= 2 && collision_point<ob_car>(x + 210, y)) shed(braking);
+  } else if (xspeed > 0) {
+    shed(min(too_fast_for(player), hardest_braking));
   }
 }
 
@@ -123,6 +140,7 @@ void ob_ai_car::choose_lane() {
   if (car_in_range && player.flag && collision_point<ob_car>(x + 120, y)) {
     player.flag = 0;
     flag = 1;
+    audio_play_sound(snd_moneylose, 0, false);
   }
   if (room == rm_town) {
     racemode = 0;
@@ -153,19 +171,28 @@ void ob_ai_car::dodge() {
   auto player_between = [&](real from, real to) {
     return player.num == num && collision_rectangle<ob_car>(x + from, y, x + to, y + 5);
   };
-  if (car_between(135, 320) || (xspeed > 40 && car_between(220, 600)) ||
-      (!player.flag && !police_chase && player_between(135, 320)) || (police_chase && player_between(-320, -135)))
+  auto ahead = [&](auto& between) { return between(135, 320) || (xspeed > 40 && between(220, 600)); };
+  if (ahead(car_between) || (!player.flag && !police_chase && ahead(player_between)) ||
+      (police_chase && player_between(-320, -135)))
     lanedir = irandom(2);
+}
+
+// Nobody drives beside him there, or is on his way to it.
+bool ob_ai_car::lane_is_free(real wanted) const {
+  auto in_the_way = [&](const auto& other) {
+    return abs(other.x - x) < car_length && (other.num == wanted || abs(other.y - lane[wanted]) < lane_width);
+  };
+  for (auto& other : all<ob_ai_car>())
+    if (&other != this && in_the_way(other)) return false;
+  return !in_the_way(first<ob_car>());
 }
 
 void ob_ai_car::change_lane() {
   const real lowest = global.streetbattle ? 1 : 0, highest = police ? 4 : 3;
-  const real side = lanedir == 1 ? -30 : 30;  // up the screen, or down
-  const bool within = lanedir == 1 ? num < highest : lanedir == 2 && num > lowest;
-  if (car_in_range && within && xspeed > 3 && !lanechange &&
-      !collision_rectangle<ob_ai_car>(x - 30, y + side - 2, x + 130, y + side + 2, this) &&
-      !collision_rectangle<ob_car>(x - 30, y + side - 2, x + 130, y + side + 2)) {
-    num += lanedir == 1 ? 1 : -1;
+  const real wanted = lanedir == 1 ? num + 1 : lanedir == 2 ? num - 1 : num;  // up the screen, or down
+  if (car_in_range && !lanechange && wanted != num && wanted == clamp(wanted, lowest, highest) &&
+      lane_is_free(wanted)) {
+    num = wanted;
     lanedir = 0;
   }
 
