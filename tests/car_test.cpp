@@ -326,6 +326,38 @@ TEST(car, engine_breaks_when_it_is_driven_at_the_limiter) {
   EXPECT_EQ(r.car().xspeed, 0);
 }
 
+TEST(car, sixth_gear_bears_the_limiter) {
+  road r(rm_drag);
+  r.stand_on_line();
+  for (int n = 0; n < 800; n++) {
+    r.car().g = r.car().currentgear = 7;
+    r.car().xspeed = 120;
+    r.step();
+  }
+  EXPECT_GE(r.car().RPM, r.car().REV_LIMIT);
+  EXPECT_EQ(global.engine_dmg, 0);
+}
+
+// Who only looks at the display finds the clutch first, then the lever, then that both are done.
+TEST(car, a_gear_that_is_due_stays_due_until_it_is_chosen) {
+  road r(rm_drag);
+  r.stand_on_line();
+  global.difficulty = 3;
+  auto& car = r.car();
+  car.g = car.currentgear = 2;
+  car.xspeed = 17.4;  // 4500 rpm
+  EXPECT_FALSE(car.needs_next_gear());
+  car.xspeed = 29;
+  EXPECT_TRUE(car.needs_next_gear());
+  raw_key('C', true);
+  r.step();
+  EXPECT_TRUE(car.needs_next_gear());
+  global.shiftup = 1;
+  r.step();
+  EXPECT_EQ(car.currentgear, 3);
+  EXPECT_FALSE(car.needs_next_gear());
+}
+
 TEST(car, nitrous_lasts_ten_seconds_and_comes_back_on_the_street) {
   car_record record;
   record.nos_hp = 280;

@@ -257,7 +257,7 @@ TEST_F(strip, the_reaction_is_the_time_from_green_to_gas_in_gear) {
   c.reaction_set = 0;
   global.go = 0;
   c.time_reaction();
-  global.go = global.press_gas = 1;
+  global.go = c.gas = 1;
   c.g = 6;
   for (int n = 0; n < 3; n++) c.time_reaction();
   EXPECT_EQ(c.reaction_set, 0) << "out of gear nobody starts";

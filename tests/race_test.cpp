@@ -48,6 +48,12 @@ TEST_F(race, who_warms_no_tyres_is_told_again) {
   EXPECT_EQ(global.pre_drag2, 1);
 }
 
+TEST_F(race, who_holds_the_gas_on_warm_tyres_is_told_to_let_go) {
+  RUN(game, "until global.pre_drag2 = 1 200\nkey right down\nuntil global.si = 18 300\nexpect count.ob_banner = 1");
+  EXPECT_GT(first<ob_car>().tire_heat, 150);
+  RUN(game, "key right up\nuntil global.start_drag = 1 60");
+}
+
 TEST_F(race, the_tree_counts_down_and_gives_the_start) {
   both_staged(99);
   auto& tree = first<ob_stage>();
@@ -136,6 +142,8 @@ TEST_F(race, a_dead_engine_loses_and_keeps_nobody_waiting) {
     else RUN(game, "until global.go = 1 500");
     RUN(game, "set global.engine_dmg 155\nkey right down\nuntil count.ob_complete = 1 1200\nkey right up");
     EXPECT_EQ(global.highscore[7], losses + 1);
+    EXPECT_EQ(race_time(global.timer), "--");
+    EXPECT_EQ(first<ob_car>().reaction_set, 0) << "it has never left";
   }
 }
 

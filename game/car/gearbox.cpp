@@ -94,6 +94,13 @@ void ob_car::shift_gears() {
     shift_by_itself();
 }
 
+// By the road's speed, as the engine runs free while the clutch is held.
+bool ob_car::needs_next_gear() const {
+  constexpr real gas = 500;
+  if (currentgear < 1 || currentgear > 5) return false;
+  return xspeed / 2 * gear[currentgear] * 180 + 800 + gas > REV_LIMIT - shift_margin;
+}
+
 void ob_car::after_shift(int effects) {
   if (effects & click) audio_play_sound(snd_shift, 0, false);
   if (effects & lose_boost) boost_set *= 0.1;

@@ -130,6 +130,7 @@ struct ob_car : instance,
   void bake();           // paints carSurface
   stand stands() const;  // where it is drawn: on a lift or the story's truck that isn't (x, y)
   void time_reaction();  // in every step of a race on the strip, once the lights have changed
+  bool needs_next_gear() const;
 
  private:
   real slot() const;

@@ -116,7 +116,7 @@ void ob_ai_car::match_player() {
     const real handicap = player.drivetrain == awd && drivetrain != awd ? 4 : 0;
     if (global.difficulty == 1) offsets(14, -10, -5);
     if (global.difficulty == 2) offsets(22 - handicap, handicap - 10, -3);
-    if (global.difficulty == 3) offsets(20, -10, -1);
+    if (global.difficulty == 3) offsets(37, -10, -3);  // he works a clutch, too
     if (police && room != rm_drag) offsets(14, -30, -5);
   }
   hp_set = player.can.power + difficulty_offset_hp;
@@ -201,7 +201,7 @@ void ob_ai_car::shift_gears() {
   const real lowest = careful ? 2500 : 3000, highest = REV_LIMIT - (careful ? shift_offset : real(1000));
   gas_rpm = 0;
   if (!shift_up && !shift_down) {
-    const real moment = clamp(irandom(careful ? 3 : 8) + difficulty_offset_shift, 0, 30);
+    const real moment = clamp(irandom(careful ? 3 : 8) + difficulty_offset_shift, 0, 60);
     if (RPM <= lowest && g > 1 && g != neutral) {
       shift_down = 1;
       shift_delay = moment;

@@ -6,7 +6,7 @@
 #include "game/ui/ob_banner.h"
 
 constexpr real line_to = 755;
-constexpr real remind_every = 90;
+constexpr real remind_every = 90, warm = 170;
 
 bool loading_ends_in(real steps) { return !instance_exists<ob_loading>() || global.loading_left < steps; }
 
@@ -41,6 +41,8 @@ void ob_car::stage_by_itself() {
       wheel_spin = drag_ready = 1;
       global.start_drag = 1;
       global.pre_drag3 = 0;
+    } else if (gas && tire_heat > warm && !instance_exists<ob_banner>()) {  // the lights wait for him
+      say(banner::let_go);
     }
   }
   if (global.start_drag && global.start_drag_ai && drag_ready) {
@@ -85,14 +87,15 @@ void ob_car::stage_by_hand() {
   global.start_drag = drag_ready = 1;
 }
 
-// From green to the first gas in gear, counted in steps.
+// From green until the car leaves, counted in steps.
 void ob_car::time_reaction() {
   if (!global.go) {
     reaction = 0;
     return;
   }
+  if (global.finish) return;
+  if (broken_engine && x <= line_to) reaction_set = 0;  // it never will
   reaction += 0.0333;
-  const bool gas = global.press_gas == 1 || keyboard_check(vk_right);
   if (!gas || g == 0 || g == 6 || reaction_set != 0) return;
   if (reaction < 0.0334) reaction = random(0.033);
   reaction_set = reaction;

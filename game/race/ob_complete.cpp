@@ -339,10 +339,11 @@ void ob_complete::draw_results() {
     draw_text_transformed(x, at, text, line_ts[number], line_ts[number], 0);
     if (record) draw_sprite_ext(sp_leaderlabel, 0, x + 5, at - 17, 1, 1, 0, c_white, 1);
   };
-  line(0, strip ? scr_convert_time(global.timer) : string(round(global.street_battle_hp_left)), time_hs);
-  line(1, strip ? scr_convert_time(global.timer2) : string(round(global.street_battle_hp_right)), 0);
+  line(0, strip ? race_time(global.timer) : string(round(global.street_battle_hp_left)), time_hs);
+  line(1, strip ? race_time(global.timer2) : string(round(global.street_battle_hp_right)), 0);
   line(2, global.kmh ? string(round(display.mph_clock * 1.6)) + "KMH" : string(display.mph_clock) + "MPH", speed_hs);
-  if (strip && instance_exists<ob_car>()) line(3, string_format(first<ob_car>().reaction_set, 2, 3), reaction_hs);
+  const real reaction = first<ob_car>().reaction_set;
+  if (strip && instance_exists<ob_car>()) line(3, reaction > 0 ? string_format(reaction, 2, 3) : "--", reaction_hs);
 
   shrink(exp_ts);
   shrink(money_ts);

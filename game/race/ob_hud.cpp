@@ -34,7 +34,7 @@ void ob_hud::create() {
   start_folded(menu_row);
 
   global.timer = 0;
-  global.rtimer = global.ctf ? 30 : 5;
+  global.rtimer = global.ctf ? 90 : 5;
   global.press_gas = global.press_brake = 0;
 
   if (global.rim_blur) {
@@ -67,9 +67,12 @@ void ob_hud::step() {
   if (global.tmr == end_sound) audio_play_sound(won ? sfx_win : sfx_lose, 0, false);
   global.tmr = over ? min(global.tmr + 10, end_timer) : real(0);
   tmr2 = global.falsestart ? tmr2 + 10 : real(0);
-  if (tmr2 > false_start_end) global.finish = global.ai_finish = 1;
+  // after a false start nobody arrives, and a dead car never does
   const auto& car = first<ob_car>();
-  if (room == rm_drag && global.ai_finish && car.broken_engine && car.xspeed < 1) global.finish = 1;  // it won't arrive
+  const bool over_already = tmr2 > false_start_end;
+  const bool dead = room == rm_drag && global.ai_finish && car.broken_engine && car.xspeed < 1;
+  if (!global.finish && (over_already || dead)) global.finish = 1, global.timer = no_time;
+  if (!global.ai_finish && over_already) global.ai_finish = 1, global.timer2 = no_time;
 
   const bool loading = instance_exists<ob_loading>();
   if (global.streetrace && !loading && global.rtimer > 0) global.rtimer -= 1 / room_speed;
@@ -98,12 +101,11 @@ void ob_hud::end_step() {
   end_race();
 }
 
-// Whoever carries the flag is paid for every step.
+// Whoever carries the flag is paid for every step that the clock runs.
 void ob_hud::earn_by_flag() {
-  if (instance_exists<ob_loading>()) ctf_start = 1;
-  else if (ctf_start == 1) ctf_start = 2;
-  if (first<ob_car>().flag && ctf_start == 2)
-    money_earned_ctf = clamp(money_earned_ctf + global.money_lvl * 0.51 * (global.difficulty * 0.25 + 0.5), 0, 68500);
+  if (first<ob_car>().flag && global.streetrace)
+    money_earned_ctf =
+        clamp(money_earned_ctf + max(global.money_lvl, 1) * 0.51 * (global.difficulty * 0.25 + 0.5), 0, 68500);
 }
 
 void ob_hud::end_race() {

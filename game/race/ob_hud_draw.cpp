@@ -75,9 +75,6 @@ void ob_hud::draw_display(const frame& f) {
     draw_set_alpha(hud_alpha);
     draw_instruments(f);
     if (auto& car = first<ob_car>(); car.RPM > car.REV_LIMIT - 200) {
-      // who has raced only on EASY learns here that it is his turn to shift
-      const bool his_turn = global.paddle_shift && global.difficulty != 1 && global.go;
-      if (his_turn) gauge(plus_paddle(), f.middle() - 360, f.bottom, make_colour_rgb(255, 110, 90), hud_alpha);
       draw_set_blend_mode(bm_add);
       gauge(7, f.middle() - 360, f.bottom, c_red, hud_alpha);
       gauge(7, f.middle() - 360, f.bottom, c_red, hud_alpha);
@@ -110,6 +107,11 @@ void ob_hud::draw_speed_lines(const frame& f) {
 void ob_hud::draw_instruments(const frame& f) {
   const real sheet = f.middle() - 360;
   if (auto& car = first<ob_car>(); instance_exists<ob_car>()) {
+    // who has raced only on EASY learns here that it is his turn to shift
+    const bool due = global.difficulty != 1 && global.go && car.needs_next_gear();
+    const bool clutch_first = global.difficulty == 3 && !car.clutch;
+    const colour now = make_colour_rgb(255, 110, 90);
+
     const real dashboard = room == rm_drag ? 6 : 5, width = f.right - f.left;
     if (width > 720)  // the sheet ends before the plates begin
       draw_sprite_part_ext(sp_gauge, dashboard, 0, 0, 1, 156, f.left, f.bottom - 156, width, 1, c_white, hud_alpha);
@@ -122,9 +124,10 @@ void ob_hud::draw_instruments(const frame& f) {
       const real up = keyboard_check(vk_lshift) ? 3 : 0, down = keyboard_check(vk_lcontrol) ? 3 : 0;
       const bool up_right = global.shifter_pos == 0;
       gauge(up_right ? 34 : 40, sheet, f.bottom + (up_right ? down : up), c_white, hud_alpha);
-      gauge(plus_paddle(), sheet, f.bottom + (up_right ? up : down), c_white, hud_alpha);
+      gauge(plus_paddle(), sheet, f.bottom + (up_right ? up : down), due && !clutch_first ? now : c_white, hud_alpha);
     }
     draw_dials(f, car);
+    if (due && clutch_first) gauge(3, f.left + 60, f.bottom, now, hud_alpha, -1);
     draw_tyre_gauge(f, car);
     draw_nitrous_gauge(f, car);
 
@@ -255,7 +258,7 @@ void ob_hud::draw_strip_clock(const frame& f) {
   draw_set_colour(c_white);
   draw_set_font(fnt_timer);
   draw_set_halign(fa_right);
-  draw_text(f.right - 10, f.top + 1, scr_convert_time(global.timer));
+  draw_text(f.right - 10, f.top + 1, race_time(global.timer));
 
   auto& stage = first<ob_stage>();
   if (stage.start > 0 && stage.start < 91) {

@@ -17,7 +17,7 @@ constexpr real gone_too_far = 2000, put_back_to = 750;
 constexpr real free_pedals = 30, amber1 = 100, amber2 = 110, amber3 = 120, green = 130;
 
 constexpr real step_ms = 33.3333333333333;
-constexpr real longest_race = 199000, clock_end = 199999;
+constexpr real longest_race = 199000;
 
 constexpr real crowd_fade = 0.025, crowd_gain = 0.525;
 
@@ -129,7 +129,7 @@ void ob_stage::run_clocks() {
 
   if (!global.finish) {
     global.timer += step_ms;
-    if (global.timer >= longest_race) global.finish = 1;
+    if (global.timer >= longest_race) global.finish = 1, global.timer = no_time;
     if (car_next >= line) {
       global.timer += rest_of_step(line - car.x, car.xspeed);
       global.finish = 1;
@@ -144,8 +144,8 @@ void ob_stage::run_clocks() {
       if (rival_next > car_next && did_win != 1) did_win = 2;
     }
   }
-  global.timer = clamp(global.timer, 0, clock_end);
-  global.timer2 = clamp(global.timer2, 0, clock_end);
+  global.timer = clamp(global.timer, 0, no_time);
+  global.timer2 = clamp(global.timer2, 0, no_time);
 }
 
 void ob_stage::book_result() {

@@ -1,5 +1,6 @@
 #include "game/global.h"
 #include "game/rooms.h"
+#include "game/util/format.h"
 
 // clang-format off
 const std::vector<global_row> race_rows = {
@@ -11,6 +12,8 @@ const std::vector<global_row> race_rows = {
     ROW(horn),
 };
 // clang-format on
+
+std::string race_time(real milliseconds) { return milliseconds < no_time ? scr_convert_time(milliseconds) : "--"; }
 
 void race_globals::new_race() {
   static_cast<race_state&>(*this) = {};

@@ -12,6 +12,9 @@ namespace result_board {
 constexpr int half = 182, winner = 162;
 }
 
+constexpr real no_time = 199999;           // milliseconds of who never arrives
+std::string race_time(real milliseconds);  // as clock and board show it
+
 // What every race begins with
 struct race_state {
   real pre_drag, pre_drag2, pre_drag3, start_drag, start_drag_ai;  // the way to the line

@@ -10,7 +10,7 @@
 
 constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
-constexpr int amber_tip = 13;
+constexpr int amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16;
 constexpr double shade = 0.55, shade_at_night = 0.3;  // one sees where the race will be
 constexpr int tip_band = 54;                          // darker, for the words
 
@@ -42,6 +42,9 @@ void ob_loading::room_start() {
   t = irandom(6);
   const bool never_won = global.highscore[6] == 0;
   if (room == rm_drag && (never_won || !irandom(4))) t = amber_tip;
+  if (here().race && global.difficulty == 3 && !global.tournament_mode) t = clutch_tip;
+  if (room == rm_cruise && global.streetbattle) t = battle_tip;
+  if (room == rm_cruise && global.ctf) t = flag_tip;
 }
 void ob_loading::room_end() { global.back = 0; }
 void ob_loading::destroy() { instance_destroy_all<ob_interstitial>(); }
@@ -63,6 +66,9 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case 10: return "DYNO " + global.car_s[global.car_sel].name + " FOR ACCURATE HP/TQ SPECS";
     case 11: return global.adsEnabled ? "YOU CAN SUPPORT US BY REMOVING THE ADS IN THE IAP STORE." : otherwise;
     case amber_tip: return "LEAVE ON THE LAST AMBER LAMP. WHO WAITS FOR GREEN LOSES";
+    case clutch_tip: return "HARD: HOLD THE CLUTCH, PRESS +, LET THE CLUTCH GO";
+    case battle_tip: return "STAY IN FRONT: WHOEVER IS BEHIND LOSES HEALTH";
+    case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
     case 12: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
   }
   return otherwise;
