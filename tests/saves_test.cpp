@@ -185,6 +185,7 @@ TEST_F(saves, one_bad_file_takes_all_back_to_the_last_save) {
   const auto older_cars = ds_list_write(cars_list());
   global.money = 777;
   global.car_s[1].car = 99;
+  global.own_rewards = {{"spins", 4}};
   give_part("turbo", 3);
   const real parts = db_table_size("items");
   savegame_save();
@@ -195,7 +196,7 @@ TEST_F(saves, one_bad_file_takes_all_back_to_the_last_save) {
     if (harm == 1) bytes[bytes.size() / 2] ^= 1, write(name, bytes);
     if (harm == 2) write(name, "");
   };
-  for (auto* name : {"bvldata2", "bvldatc2", "bvldatb.gdb"})
+  for (auto* name : {"bvldata2", "bvldatc2", "bvldatb.gdb", "rewards.dat"})
     for (int harm = 0; harm < 4; harm++) {
       SCOPED_TRACE(name + std::to_string(harm));
       write("bvldatc2", older_cars);
@@ -206,6 +207,7 @@ TEST_F(saves, one_bad_file_takes_all_back_to_the_last_save) {
       EXPECT_EQ(global.money.n, 777);
       EXPECT_EQ(global.car_s[1].car, 99);
       EXPECT_EQ(db_table_size("items"), parts);
+      EXPECT_EQ(global.own_rewards["spins"], 4);
       EXPECT_EQ(fs::exists(folder + name + ".damaged"), harm < 3);
       fs::remove_all(folder + name + ".damaged");
       boxes_close();

@@ -15,6 +15,7 @@ static const struct save_files {
   const char *name, *old_name;
 } progress_file = {"bvldata2", "bvldata"}, cars_file = {"bvldatc2", "bvldatc"};
 static constexpr const char* rewards_file = "rewards.dat";
+static constexpr const char* saved_together[] = {progress_file.name, cars_file.name, parts_file, rewards_file};
 static constexpr unsigned char old_key[] = {90, 23, 195};
 static constexpr int digest_length = 32;
 
@@ -205,7 +206,7 @@ static constexpr const char* last_state = "bvldata.kept";  // all that was saved
 
 static bool replace_saves(const std::string& folder) {
   bool complete = file_exists(folder + all_written);
-  for (auto* name : {progress_file.name, cars_file.name, parts_file, rewards_file, last_state}) {
+  for (auto* name : saved_together) {
     auto path = folder + name, fresh = path + waiting;
     if (directory_exists(path)) file_set_aside(path);  // or nothing could ever be saved again
     if (!complete) file_delete(fresh);
@@ -295,21 +296,23 @@ static std::optional<ds_list> load(const save_files& files) {
 static bool can_be_read(const std::string& name) {
   const auto path = working_directory + name;
   if (!file_exists(path)) return false;
-  return name == parts_file ? db_table_stored(path, "items") : list_in(string_load_text(path)).has_value();
+  return name == parts_file     ? db_table_stored(path, "items")
+         : name == rewards_file ? ds_map_secure_load(path).has_value()
+                                : list_in(string_load_text(path)).has_value();
 }
 
 // One file that is damaged or gone takes all of them back to what was saved last: they belong together.
 static void go_back_if_damaged() {
   const std::string& folder = working_directory;
-  const std::string names[] = {progress_file.name, cars_file.name, parts_file};
   const bool older = file_exists(folder + progress_file.old_name) || file_exists(folder + cars_file.old_name);
-  if (older || std::ranges::all_of(names, can_be_read)) return;
-  const auto kept = file_read_all(folder + last_state);
+  const auto kept = older ? std::nullopt : file_read_all(folder + last_state);
   const auto state = kept ? ds_map_read(*kept) : std::nullopt;
   if (!state) return;
   std::vector<new_file> files;
-  for (auto& [name, content] : state->entries) files.push_back({name.text(), content.text()});
-  for (auto& name : names)
+  for (auto* name : saved_together)
+    if (ds_map_exists(*state, name)) files.push_back({name, (*state)[name].text()});
+  if (std::ranges::all_of(files, can_be_read, &new_file::name)) return;
+  for (auto& [name, content] : files)
     if (file_exists(folder + name) && !can_be_read(name)) file_set_aside(folder + name);
   if (!write_together(folder, files))  // to begin anew would overwrite it
     return show_error("Your save was damaged, and there is no room to bring the last good one back.", true);

@@ -210,7 +210,9 @@ void ob_complete::roll_prizes() {
     if (won) player_win = 1;
     if (won && !settled) return false;
     still_to_come = 0;
-    return won && (irandom(odds) == lucky_number || certain);
+    const bool found = won && (irandom(odds) == lucky_number || certain);
+    if (found) global.save = 1;
+    return found;
   };
   if (roll(crate_win_try, crate_odds, final && tournament_entered().crate)) {
     crate_win = 1;
