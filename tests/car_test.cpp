@@ -256,12 +256,14 @@ TEST(car, gear_lever_in_its_modes) {
 }
 
 TEST(car, revs_freely_against_limiter_and_launch_control) {
-  auto last_three = [](real launch_rpm) {
+  auto last_three = [](real launch_rpm, bool by_lever = false) {
     car_record record;
     record.launch_rpm = launch_rpm;
     road r(rm_drag, record);
     r.stand_on_line();
-    raw_key('C', true);
+    global.difficulty = 2;
+    global.shiftdown = by_lever;  // from first gear to neutral
+    raw_key('C', !by_lever);
     std::vector<double> revs;
     for (int n = 0; n < 63; n++) {
       global.press_gas = 1;
@@ -279,6 +281,7 @@ TEST(car, revs_freely_against_limiter_and_launch_control) {
   EXPECT_NEAR(free[2], 7400, 400);
   EXPECT_NEAR(held[0], 3500, 200);
   EXPECT_LT(held[2], 4000);
+  EXPECT_NEAR(last_three(4000, true)[2], 3900, 100) << "by the lever, too, first gear comes next";
 }
 
 TEST(car, a_shift_at_low_revs_bogs_every_time) {

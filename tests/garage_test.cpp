@@ -76,6 +76,22 @@ TEST_F(garage, a_double_click_on_the_way_out_leaves_one_screen) {
   EXPECT_EQ(room, rm_title);
 }
 
+TEST_F(garage, the_card_shows_what_a_scraping_car_loses) {
+  const auto figures = [&](real suspension) {
+    return figures_of(with_part({.type = "suspension", .number = suspension}, 1));
+  };
+  const auto stock = figures_of(car()), low = figures(12), scrapes = figures(13);
+  EXPECT_GT(low.top_speed, stock.top_speed);
+  EXPECT_LT(scrapes.top_speed, stock.top_speed);
+  EXPECT_LT(scrapes.on_road, 1);
+  EXPECT_EQ(scrapes.class_, stock.class_);
+
+  ASSERT_TRUE(fit(own("suspension", 13), 1));
+  car().drop = 4.5;  // by RIDE HEIGHT
+  EXPECT_EQ(figures_of(car()).top_speed, low.top_speed);
+  EXPECT_EQ(figures_of(car()).on_road, 1);
+}
+
 TEST_F(garage, every_list_opens_and_has_a_way_back) {
   const struct {
     int tab;
@@ -127,7 +143,7 @@ TEST_F(garage, escape_goes_back_one_level_at_a_time) {
   RUN(game, "key escape tap\nuntil room = rm_main_menu 40");
 }
 
-TEST_F(garage, gears_follow_the_knob_and_go_back_to_stock) {
+TEST_F(garage, gears_follow_the_knob_and_go_back_to_those_it_came_with) {
   open(power);
   touch(64, 255);
   const auto drag = [&](real from, real to, real y) {
@@ -146,13 +162,13 @@ TEST_F(garage, gears_follow_the_knob_and_go_back_to_stock) {
   touch(152, 35);  // hundredths
   touch(264, 61);  // + of the first gear
   EXPECT_NEAR(double(car().gear_1), 3.837, 1e-9);
-  touch(167, 35);  // back to stock?
+  touch(167, 35);  // back to those that it came with?
   touch(350, 65);  // NO
   EXPECT_EQ(car().gear_6, 4);
   touch(167, 35);
   touch(301, 63);  // YES
-  const real stock[] = {3.25, 1.894, 1.259, 0.937, 0.671, 0.525, 3.55};
-  for (int n = 1; n <= 7; n++) EXPECT_EQ(car().gear(n), stock[n - 1]);
+  car_record fresh;
+  for (int n = 1; n <= 7; n++) EXPECT_EQ(car().gear(n), fresh.gear(n));
 }
 
 TEST_F(garage, tuning_needs_the_right_parts) {

@@ -10,6 +10,7 @@ struct car_figures {
   real engine_hp;    // of the fitted one, without parts
   real power;        // with its parts, without boost
   real boost_power;  // what the charger adds
+  real on_road = 1;  // the share of both that drives the car; the rest is lost where it scrapes
   real weight, grip, class_;
   real rev_limit;
   real top_speed;  // miles an hour

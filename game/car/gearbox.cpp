@@ -214,7 +214,8 @@ void ob_car::shift_by_itself() {
 
 void ob_car::rev_engine() {
   rev_freely(bool(gas));
-  bool on_the_line = g == neutral && currentgear == 1 && xspeed < 5;
+  const bool first_is_next = !clutch || currentgear == 1;  // without the clutch the lever leads there from neutral
+  const bool on_the_line = g == neutral && first_is_next && xspeed < 5;
   if (on_the_line && launch_control > 1100 && launch_control < REV_LIMIT && RPM >= launch_control) RPM -= 600;
   RPM = broken_engine ? real(0) : clamp(RPM, 500, REV_LIMIT + 1000);
 }

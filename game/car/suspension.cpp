@@ -5,7 +5,6 @@
 
 constexpr real first_air_part = 16;
 constexpr real long_press = 15;
-constexpr real scraping = 5;  // from this drop on the body touches the road
 
 void ob_car::hiss_of_bags(real loudness) {
   car_bag_gain = loudness;

@@ -155,7 +155,7 @@ void ob_car::find_drive_force() {
 
   real force = (hp + 0.1) * wind_friction * weight_to_power;
   run_acc = force;
-  if (!global.dyno && car_y >= 5) run_acc = force * 0.6;  // the body drags on the road
+  if (!global.dyno && car_y >= scraping) run_acc = force * left_of_power;
   if (global.check_engine) {
     run_acc = force * clamp(0.5 - clamp(global.engine_dmg - 100, 0, 100) * 0.01, 0, 0.5);
     if (broken_engine) run_acc = 0;

@@ -297,9 +297,11 @@ real cars_owned() {
   return count;
 }
 
-void set_dealer_gears(car_record& car) {
+// The first car's model has shorter ones than all others, which suit its power.
+void set_gears_as_new(car_record& car) {
   static constexpr double gears[] = {3.25, 1.894, 1.259, 0.937, 0.671, 0.525, 3.55};
-  for (int n = 1; n <= 7; n++) car.gear(n) = gears[n - 1];
+  car_record first;
+  for (int n = 1; n <= 7; n++) car.gear(n) = car.car == first.car ? first.gear(n) : real(gears[n - 1]);
 }
 
 static void clear_slot(real slot, real model, const char* name) {
@@ -308,7 +310,7 @@ static void clear_slot(real slot, real model, const char* name) {
   auto& car = global.car_s[slot] = {};
   car.car = model;
   car.name = name;
-  set_dealer_gears(car);
+  set_gears_as_new(car);
   done();
 }
 

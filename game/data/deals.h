@@ -50,4 +50,4 @@ whole sell_car(real slot);                                 // its parts stay wit
 whole car_worth(real slot);
 bool has_car(real slot);
 real cars_owned();
-void set_dealer_gears(car_record& car);  // as it came from there
+void set_gears_as_new(car_record& car);  // those that its model comes with

@@ -135,7 +135,8 @@ void ob_title_menu::feed_bars() {
     with_it =
         part && can_fit(*part, global.car_sel) ? figures_of(with_part(*part, global.car_sel, global.rim_setup)) : has;
     speed.show(has.top_speed / most_speed, with_it.top_speed / most_speed);
-    power.show(has.power / most_hp, with_it.power / most_hp, (with_it.power + with_it.boost_power) / most_hp);
+    const real full = most_hp / with_it.on_road;
+    power.show(has.power * has.on_road / most_hp, with_it.power / full, (with_it.power + with_it.boost_power) / full);
     weight.show(has.weight / most_weight, with_it.weight / most_weight);
     grip.show(has.grip / most_grip, with_it.grip / most_grip);
   } else if (global.carshop) {

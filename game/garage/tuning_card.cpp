@@ -77,7 +77,8 @@ void ob_title_menu::figures_page() {
   write(209, 142, string_format(with_it.engine_liter * 10, 1, 1) + "L");
   const std::string values[] = {
       global.kmh ? string(round(with_it.top_speed * 1.6)) + "KMH" : string(round(with_it.top_speed)) + "MPH",
-      string(with_it.power + with_it.boost_power) + "HP", string(with_it.weight), string(with_it.grip)};
+      string(round((with_it.power + with_it.boost_power) * with_it.on_road)) + "HP", string(with_it.weight),
+      string(with_it.grip)};
   for (int n = 0; n < 4; n++) {
     write(208, 170 + 40 * n, values[n]);
     place_bar(n, sheet_left + 63, sheet_top + 187 + 40 * n);
@@ -108,7 +109,7 @@ void ob_title_menu::gears_page() {
 void ob_title_menu::reset_question() {
   layer(39);
   const bool yes = press_on(*this, on_card(323, 143, 42, 26)).began || key_on(*this, vk_enter);
-  if (yes) set_dealer_gears(global.car_s[global.car_sel]);
+  if (yes) set_gears_as_new(global.car_s[global.car_sel]);
   if (!yes && !mouse_check_button_pressed(mb_left)) return;
   click(yes ? snd_alert : snd_tick);
   tuning_reset = 0;

@@ -10,7 +10,7 @@
 
 constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
-constexpr int amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16;
+constexpr int scraping_tip = 12, amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16;
 constexpr double shade = 0.55, shade_at_night = 0.3;  // one sees where the race will be
 constexpr int tip_band = 54;                          // darker, for the words
 
@@ -20,7 +20,7 @@ static const in_front of_others(kind_of<ob_loading>, modal::cover);
 void ob_loading::create() {
   randomize();
   t = irandom(12);
-  if (t == 11 && (!global.adsEnabled || os_type == os_windows)) t = 12;
+  if (t == 11 && (!global.adsEnabled || os_type == os_windows)) t = scraping_tip;
   alpha = !global.back;
   mg = 1;
   timerset = here().race ? 50 : 1;
@@ -42,6 +42,7 @@ void ob_loading::room_start() {
   t = irandom(6);
   const bool never_won = global.highscore[6] == 0;
   if (room == rm_drag && (never_won || !irandom(4))) t = amber_tip;
+  if (here().race && global.car_s[global.car_sel].drop >= scraping) t = scraping_tip;
   if (here().race && global.difficulty == 3 && !global.tournament_mode) t = clutch_tip;
   if (room == rm_cruise && global.streetbattle) t = battle_tip;
   if (room == rm_cruise && global.ctf) t = flag_tip;
@@ -69,7 +70,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case clutch_tip: return "HARD: HOLD THE CLUTCH, PRESS +, LET THE CLUTCH GO";
     case battle_tip: return "STAY IN FRONT: WHOEVER IS BEHIND LOSES HEALTH";
     case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
-    case 12: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
+    case scraping_tip: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
   }
   return otherwise;
 }
