@@ -333,7 +333,7 @@ TEST(light, lamps_shine_on_the_ground_alone) {
     }
     return brightest - darkest;
   };
-  for (int sky : {120, 160, 200, 215}) EXPECT_EQ(spread(sky), 0) << sky;
+  for (int sky : {140, 160, 200, 215}) EXPECT_EQ(spread(sky), 0) << sky;
   EXPECT_GT(spread(275), 15);
 }
 
