@@ -149,7 +149,7 @@ static const room_row rows[] = {
    place<ob_shifter>(),
    place<ob_fade>(),
    place<ob_loading>()}},
- {.race = true, .drive = true, .own_way_out = true}},
+ {.race = true, .drive = true, .own_way_out = true, .asks_first = ask_about_bet}},
 
 {{"rm_cruise", 5000, 1000, 0, 75, sky_blue, {
     {0, bg_sky,        0,  50, tiled, on},
@@ -244,7 +244,7 @@ static const room_row rows[] = {
    place<ob_tournament_fade>(),
    place<ob_sidebuttons>()},
   no_smoothing},
- {.own_way_out = true}},
+ {.asks_first = ask_about_bet}},
 
 {{"rm_story_map", 640, 640, 0, 0, sky_blue, {},
   {place<ob_loading>(),
@@ -260,7 +260,7 @@ static const room_row rows[] = {
    place<ob_edit_wrap_area>(0, 30),
    place<ob_car>(177, 237),
    place<ob_pointer>(110, 70)}},
- {.way_back = rm_title, .own_way_out = true}},
+ {.way_back = rm_title, .asks_first = ask_about_drawing}},
 
 {{"rm_level_maker", 5000, 1000, 0, 75, sky_blue, {
     {0, bg_sky,    0, 50, tiled, on, 0.5},
@@ -276,13 +276,23 @@ static const room_row rows[] = {
    place<ob_hud>(987, 730),
    place<ob_shifter>(),
    place<ob_level_maker>()}},  // moves the car when it is made
- {.drive = true}},
+ {.drive = true, .asks_first = ask_about_street}},
 };
 // clang-format on
 
 const room_facts& about(room_id r) {
   static const room_facts nowhere;
   return r.number >= 0 && size_t(r.number) < std::size(rows) ? rows[r.number].facts : nowhere;
+}
+
+static void leave(const std::function<void()>& way) {
+  if (global.back || !here().asks_first || !here().asks_first(way)) way();
+}
+void leave_room() {
+  leave([] { global.back = 1; });
+}
+void leave_game() {
+  leave([] { global.game_close = 1; });
 }
 
 std::span<const room_definition> all_rooms() {

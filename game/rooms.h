@@ -1,5 +1,7 @@
 // Every room by name, and what it is. Its row in rooms.cpp says so, and tells what stands in it.
 #pragma once
+#include <functional>
+
 #include "content/assets.h"
 #include "runner/room.h"
 
@@ -12,6 +14,8 @@ struct room_facts {
   sound music = bgm_title;
   room_id way_back = rm_main_menu;  // where `global.back` leads
   bool own_way_out = false;         // somebody who stands there answers the back key
+  // Asks the player when he would lose something, and leaves if he agrees. False: there is nothing to lose.
+  bool (*asks_first)(const std::function<void()>& leave) = nullptr;
 
   // what the row of icons on top offers beside the settings
   bool store = false;
@@ -20,5 +24,9 @@ struct room_facts {
 };
 const room_facts& about(room_id r);
 inline const room_facts& here() { return about(room); }
+
+// The ways out of the room and of the game; they stay shut until the player knows what he loses.
+void leave_room();
+void leave_game();
 
 std::span<const room_definition> all_rooms();

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <csignal>
 #include <cstring>
 #include <deque>
 #include <map>
@@ -69,6 +70,7 @@ static box_input for_boxes, for_boxes_waiting;
 static typing typed;  // for who has taken the keyboard
 static bool keyboard_taken = false;
 static bool close_asked = false, minimised = false, size_given = false;
+static volatile std::sig_atomic_t end_asked = 0;
 static real gui_width, gui_height;
 static real last_width = 1280, last_height = 720;
 
@@ -95,6 +97,7 @@ void raw_key(int key, bool down) {
 void raw_text(const std::string& typed) { for_boxes_waiting.typed += typed; }
 void raw_wheel(int steps) { wheel_waiting += steps; }
 void raw_close() { close_asked = true; }
+void raw_end() { end_asked = 1; }
 
 void input_clear() {
   for (auto& p : pointers) p = {};
@@ -107,6 +110,7 @@ void input_clear() {
   wheel = wheel_waiting = 0;
   gui_width = gui_height = 0;
   close_asked = false;
+  end_asked = 0;
 }
 
 static int key_code(SDL_Keycode k) {
@@ -419,8 +423,9 @@ void window_set_fullscreen(real on) {
 bool window_get_fullscreen() {
   return screen_window() && (SDL_GetWindowFlags(screen_window()) & SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
-bool window_close_requested() { return close_asked; }
+bool window_close_requested() { return close_asked || end_asked; }
 void window_keep_open() { close_asked = false; }
+bool told_to_end() { return end_asked; }
 bool window_size_given() { return size_given; }
 void window_size_is_given(bool given) { size_given = given; }
 

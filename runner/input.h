@@ -76,6 +76,7 @@ void window_set_fullscreen(real on);
 bool window_get_fullscreen();
 bool window_close_requested();
 void window_keep_open();   // the game asks the player first
+bool told_to_end();        // by the system, which waits for nobody's answer
 bool window_size_given();  // a start option fixed it
 void display_set_gui_size(real w, real h);
 real display_get_gui_width();
@@ -108,4 +109,5 @@ void raw_key(int key, bool down);
 void raw_text(const std::string& typed);
 void raw_wheel(int steps);  // above 0: up
 void raw_close();
+void raw_end();
 int key_by_name(const std::string& name);  // "right", "space", "a", "f1"; 0 when there is none

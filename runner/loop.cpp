@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <csignal>
 
 #include "runner/beside.h"
 #include "runner/files.h"
@@ -153,7 +154,7 @@ bool runner_step(bool picture) {
 
   // a window that nobody answers for closes by itself
   static real close_wait;
-  close_wait = window_close_requested() && !box_is_open() ? close_wait + 1 : 0;
+  close_wait = told_to_end() || (window_close_requested() && !box_is_open()) ? close_wait + 1 : 0;
   if (close_wait > room_speed) game_end(), change_room();
   return running;
 }
@@ -196,6 +197,7 @@ void runner_close() {
 // A step that is late by a whole one is made up for: it has no picture, and the next begins at once.
 void runner_play() {
   constexpr int most_at_once = 3;
+  for (int asked : {SIGHUP, SIGINT, SIGTERM}) std::signal(asked, [](int) { raw_end(); });
   auto seconds = [] { return double(SDL_GetPerformanceCounter()) / double(SDL_GetPerformanceFrequency()); };
   int unseen_steps = 0;
   for (double next = seconds();;) {

@@ -207,3 +207,12 @@ TEST_F(level, the_mountain_street_is_built_and_driven) {
   RUN(game, "key right up\nkey space tap\nstep 2\nexpect count.ob_car = 0\nexpect count.ob_hud = 0");
   EXPECT_EQ(view_xview, -120);
 }
+
+TEST_F(level, escape_asks_before_a_street_is_dropped) {
+  press(group, third);
+  RUN(game, "key escape tap\nstep 10");
+  ASSERT_TRUE(box_says("street will be lost"));
+  RUN(game, "key escape tap\nstep 40\nexpect room = rm_level_maker\nkey escape tap\nstep 10\nkey enter tap");
+  RUN(game, "until room = rm_main_menu 60\nroom rm_level_maker\nuntil count.ob_loading = 0 80");
+  RUN(game, "key escape tap\nuntil room = rm_main_menu 60");  // there is nothing to lose
+}

@@ -136,6 +136,10 @@ TEST_F(livery, nine_strokes_can_be_taken_back) {
   EXPECT_EQ(painted(), 2);
   for (int n = 0; n < 3; n++) touch(redo_x, row, 3);
   EXPECT_EQ(painted(), 5);
+  RUN(game, "key ctrl down\nstep 2\nkey z tap\nstep 3\nkey z tap\nstep 3");
+  EXPECT_EQ(painted(), 3);
+  RUN(game, "key y tap\nstep 3\nkey y tap\nstep 3\nkey ctrl up\nstep 2");
+  EXPECT_EQ(painted(), 5);
   paint({{150, 10}});
   touch(redo_x, row, 3);
   EXPECT_EQ(painted(), 6) << "a new stroke ends the old future";
@@ -187,6 +191,8 @@ TEST_F(livery, what_was_seen_is_kept) {
   answer_next_box("mine");
   RUN(game, "key enter tap\nstep 3");
   EXPECT_EQ(file_read_all(working_directory + "exports/mine.png").value_or("").substr(1, 3), "PNG");
+  EXPECT_TRUE(box_is_open()) << "it says where";
+  RUN(game, "key enter tap\nstep 3");
 
   save();
   EXPECT_EQ(global.si, 21);
@@ -266,6 +272,30 @@ TEST_F(livery, a_colour_is_mixed) {
   EXPECT_FALSE(instance_exists<ob_color_slider>());
   EXPECT_NE(palette(1), before);
   EXPECT_NEAR(double(colour_get_hue(palette(1))), double(hue + 132), 1);
+
+  paint({{50, 50}});
+  instance_create<ob_color_slider>(0, 0);
+  RUN(game, "step 3\nkey escape tap\nstep 10");
+  EXPECT_FALSE(instance_exists<ob_color_slider>());
+  EXPECT_FALSE(instance_exists<ob_message>()) << "a key does one thing";
+}
+
+// There the drawing is smaller, so that the buttons above it leave all of it free.
+TEST_F(livery, a_low_screen_takes_the_brush_everywhere) {
+  for (int width : {1600, 1680}) {
+    window_set_size(width, 720);
+    game.step(3);
+    const real pixel = width / view_wview, size = editor().canvas_scale();
+    for (int x : {1, 110, 218}) {
+      const real at_x = (editor().canvas_left() + (x + 0.5) * size) * pixel, at_y = (editor().canvas_top() + 1) * pixel;
+      raw_pointer(0, at_x, at_y);
+      game.step(3);
+      RUN(game, "tap " + string(at_x) + " " + string(at_y) + "\nstep 3");
+      EXPECT_EQ(worn().painted(x, 0, x, 0), 1) << width << " " << x;
+    }
+    RUN(game, "key ctrl down\nstep 2\nkey z tap\nstep 3\nkey z tap\nstep 3\nkey z tap\nstep 3\nkey ctrl up");
+  }
+  window_set_size(1280, 720);
 }
 
 TEST_F(livery, the_bar_hides_explains_and_asks) {
@@ -292,14 +322,30 @@ TEST_F(livery, the_bar_hides_explains_and_asks) {
     touch(38, 24, 20);
     touch(38, 44);
   };
-  go_out();
-  ASSERT_TRUE(instance_exists<ob_message>());
-  RUN(game, "key escape tap\nstep 40\nexpect room = rm_edit_wrap\nexpect global.back = 0");
+  const auto kept = [] { return picture(global.decals_temp[0]).at(50, 50); };
   choose(tool::pen, 1);
   paint({{50, 50}});
   go_out();
-  RUN(game, "key enter tap\nuntil room = rm_title 60");
-  EXPECT_EQ(picture(global.decals_temp[0]).at(50, 50), make_colour_hsv(3, 222, 196));
+  ASSERT_TRUE(box_says("Save the decal"));
+  RUN(game, "key escape tap\nstep 40\nexpect room = rm_edit_wrap\nexpect global.back = 0");
+  go_out();
+  touch(398, 283);  // NO
+  RUN(game, "until room = rm_title 60");
+  EXPECT_EQ(kept(), bare);
+
+  enter();
+  choose(tool::pen, 1);
+  paint({{50, 50}});
+  touch(615, 24);  // the disk
+  RUN(game, "key enter tap\nstep 10\nuntil count.ob_banner = 0 120");
+  EXPECT_EQ(kept(), make_colour_hsv(3, 222, 196));
+  RUN(game, "key escape tap\nuntil room = rm_title 60");  // nobody asks again
+
+  enter();
+  choose(tool::eraser, 1);
+  paint({{50, 50}});
+  RUN(game, "key escape tap\nstep 10\nkey enter tap\nuntil room = rm_title 60");
+  EXPECT_EQ(kept(), bare);
 }
 
 TEST_F(livery, no_drawing_is_lost_on_the_way_out) {
@@ -331,6 +377,39 @@ TEST_F(livery, no_drawing_is_lost_on_the_way_out) {
   answer("enter", 10);
   EXPECT_TRUE(game.ended);
   EXPECT_TRUE(std::filesystem::is_regular_file(file));
+}
+
+TEST_F(livery, the_system_waits_for_no_answer) {
+  global.start_game = 1;
+  choose(tool::pen, 1);
+  paint({{50, 50}});
+  RUN(game, "key escape tap\nstep 10\nexpect count.ob_message = 1");
+  raw_end();
+  game.step(3);
+  EXPECT_TRUE(game.ended);
+  EXPECT_EQ(picture(global.decals_temp[0]).at(50, 50), palette(1));
+}
+
+TEST_F(livery, no_file_is_written_over) {
+  const std::string file = decal_file("Custom - " + std::string(name));
+  const surface large = surface_create(2 * decal_width, 2 * decal_height);
+  surface_set_target(large);
+  draw_clear_alpha(c_white, 0);
+  draw_set_colour(c_red);
+  draw_rectangle(100, 100, 101, 101, false);
+  draw_set_colour(c_white);
+  surface_reset_target();
+  ASSERT_TRUE(surface_save(large, file));
+  const auto content = file_read_all(file);
+  decal_load();
+  EXPECT_EQ(picture(global.decals_temp[0]).painted(0, 0, 219, 69), 1);
+  EXPECT_EQ(picture(global.decals_temp[0]).at(50, 50), c_red);
+  EXPECT_EQ(file_read_all(file + ".original"), content);
+
+  ASSERT_TRUE(file_write_all(file, "scribble"));
+  decal_load();
+  EXPECT_EQ(file_read_all(file + ".damaged"), "scribble");
+  EXPECT_TRUE(box_is_open());
 }
 
 TEST_F(livery, a_collection_earns_badges) {

@@ -225,6 +225,22 @@ TEST_F(tournaments, ask_before_the_fee_is_lost) {
   RUN(game, "key escape tap\nstep 2\nexpect count.ob_message = 0\nexpect global.back = 1");
 }
 
+TEST_F(tournaments, closing_the_window_asks_too) {
+  pay_fee(left, 300);
+  const auto close = [&] {
+    raw_close();
+    game.step(60);
+    EXPECT_FALSE(game.ended);
+    EXPECT_TRUE(box_says("Your Bet will be lost"));
+  };
+  close();
+  touch(398, 283, 60);  // NO
+  RUN(game, "expect room = rm_tourn\nuntil room = rm_drag 400\nuntil count.ob_loading = 0 200");
+  close();
+  touch(244, 283);  // YES
+  EXPECT_TRUE(game.ended);
+}
+
 TEST_F(player, finds_his_way_on_the_story_map) {
   enter("rm_story_map", 90);
   auto& map = first<ob_story_map>();

@@ -28,15 +28,29 @@ bool decal_check_name(const std::string& name) {
   return false;
 }
 
-static sprite picture(const std::string& file) {
+static sprite scaled(const sprite& found) {
+  const surface sheet = surface_create(decal_width, decal_height);
+  surface_set_target(sheet);
+  draw_clear_alpha(c_white, 0);
+  draw_set_blend_mode_ext(bm_one, bm_zero);
+  draw_sprite_stretched(found, 0, 0, 0, decal_width, decal_height);
+  draw_set_blend_mode(bm_normal);
+  surface_reset_target();
+  return sprite_create_from_surface(sheet, 0, 0, decal_width, decal_height, false, false, decal_xoffset, decal_yoffset);
+}
+
+static sprite picture(const std::string& name) {
+  const std::string file = decal_file(name);
   if (file_exists(file)) {
-    auto found = sprite_add(file, 1, 0, 0, decal_xoffset, decal_yoffset);
-    if (sprite_exists(found)) {
-      bool fits = sprite_get_width(found) == decal_width && sprite_get_height(found) == decal_height;
-      return fits ? found : sprite();
+    const sprite found = sprite_add(file, 1, 0, 0, decal_xoffset, decal_yoffset);
+    const bool fits = sprite_get_width(found) == decal_width && sprite_get_height(found) == decal_height;
+    if (sprite_exists(found) && fits) return found;
+    if (sprite_exists(found)) {  // the player's own picture: saving the livery won't take it away
+      file_copy(file, file + ".original");
+      return scaled(found);
     }
     file_set_aside(file);
-    show_message_async("Savegame File is Corrupted!");
+    show_message_async("The picture of your livery \"" + name + "\" is damaged. You begin it anew.", true);
   }
   save_blank(file);
   return sprite_duplicate(sp_tex_wrap_blank);
@@ -57,7 +71,7 @@ void decal_load() {
     auto name = found.get(0, i).text();
     real slot(found.get(1, i));
     global.decal_name_bank[i] = name;
-    global.decals_temp[i] = picture(decal_file(name));
+    global.decals_temp[i] = picture(name);
     if (slot >= 1 && slot <= 6) global.decal_equipped[slot] = name;
   }
 }

@@ -52,7 +52,7 @@ void obj_surface_main::draw_help() const {
 
 void obj_surface_main::draw() {
   background_xscale[0] = background_yscale[0] = 2 * background_width(0) / view_wport;
-  background_covered_from = canvas_top() + height * canvas_scale;
+  background_covered_from = canvas().bottom;
   draw_canvas();
 
   for (int left : {colours_left, tools_left}) {
@@ -71,9 +71,8 @@ void obj_surface_main::draw() {
 // ---- the canvas
 
 void obj_surface_main::draw_canvas() {
-  const real top = canvas_top();
-  const auto enlarged = [&](const surface& s, real alpha) {
-    draw_surface_ext(s, canvas_left, top, canvas_scale, canvas_scale, 0, c_white, alpha);
+  const auto enlarged = [](const surface& s, real alpha) {
+    draw_surface_ext(s, canvas_left(), canvas_top(), canvas_scale(), canvas_scale(), 0, c_white, alpha);
   };
   if (show_drawing) enlarged(surface_gore, 1);
   if (show_car) draw_car();
@@ -84,27 +83,27 @@ void obj_surface_main::draw_canvas() {
 
 // Its pictures are as large as the drawing, and lie pixel on pixel with it.
 void obj_surface_main::draw_car() {
-  const real x = sprite_get_xoffset(sp_car), y = sprite_get_yoffset(sp_car);
-  const stand at = {canvas_left + x * canvas_scale, canvas_top() + y * canvas_scale, 0, 1, canvas_scale};
+  const real x = sprite_get_xoffset(sp_car), y = sprite_get_yoffset(sp_car), size = canvas_scale();
+  const stand at = {canvas_left() + x * size, canvas_top() + y * size, 0, 1, size};
   for (auto& car : all<ob_car>()) {
     draw_wheel_wells(car, at);
     draw_seat(car, at, car.car);
     draw_surface_part_ext(car.carSurface, car.carSurface_offset_x - x, car.carSurface_offset_y - y, width, height,
-                          canvas_left, canvas_top(), canvas_scale, canvas_scale, c_white, 1);
+                          canvas_left(), canvas_top(), size, size, c_white, 1);
     draw_lamp_films(car, at, car.car);
   }
 }
 
 void obj_surface_main::draw_frame() {
-  const real right = view_wview, top = canvas_top(), end = top + height * canvas_scale;
+  const auto [left, top, right, end] = canvas();
   draw_set_colour(c_dkgray);
-  draw_rectangle(0, top, 8, end, false);
-  draw_rectangle(right - 7, top, right, end, false);
-  draw_rectangle(0, 0, right, top - 1, false);
-  draw_rectangle(0, end, right, view_hview - bar_height, false);
-  draw_sprite_stretched(sp_ui_shadow, 0, 9, end, right - 16, 8);
+  draw_rectangle(0, top, left - 1, end, false);
+  draw_rectangle(right, top, view_wview, end, false);
+  draw_rectangle(0, 0, view_wview, top - 1, false);
+  draw_rectangle(0, end, view_wview, view_hview - bar_height, false);
+  draw_sprite_stretched(sp_ui_shadow, 0, left, end, right - left, 8);
   draw_set_colour(c_black);
-  draw_rectangle_thick(7.5, top - 1.5, right - 7.5, end - 0.5, 1);
+  draw_rectangle_thick(left - 1.5, top - 1.5, right - 0.5, end - 0.5, 1);
   draw_set_colour(c_white);
 }
 
@@ -179,9 +178,15 @@ void obj_surface_main::utilities() {
     click(snd_button);
     return true;
   };
+  const auto history = [&](int column, int steps, int key) {
+    const bool there = undo_pos - size_t(steps) < undo.size();  // what lies before the first is a huge number
+    const bool typed = there && !info && !tool_held && keyboard_check(vk_control) && key_on(*this, key);
+    if (typed) click(snd_button);
+    if (pressed(column, 0, 8 + column, there) || typed) turn_back(steps);
+  };
+  history(0, 1, 'Z');
+  history(1, -1, 'Y');
   const int speeds[] = {25, 11, 10};
-  if (pressed(0, 0, 8, undo_pos > 0)) turn_back(1);
-  if (pressed(1, 0, 9, undo_pos + 1 < undo.size())) turn_back(-1);
   if (pressed(0, 1, 26)) refresh();
   if (pressed(1, 1, speeds[int(sensitivity)])) sensitivity = mod(sensitivity + 1, 3);
 }

@@ -1,7 +1,10 @@
 #include "game/editors/ob_level_maker.h"
 
+#include <algorithm>
+
 #include "game/car/ob_car.h"
 #include "game/global.h"
+#include "game/ui/ob_message.h"
 #include "runner/files.h"
 #include "runner/services.h"
 
@@ -27,13 +30,25 @@ constexpr int mountains = 5;
 
 void ob_level_maker::create() {
   level_background = catalogue;
-  level_layer.rows.assign(most_layers, {.x = 0, .y = 15});
-  level_bg_layer.rows.assign(most_layers, {.x = 0, .y = 40, .type = mountains});
+  level_layer.unused = {.x = 0, .y = 15};
+  level_bg_layer.unused = {.x = 0, .y = 40, .type = mountains};
+  for (auto* table : {&level_layer, &level_bg_layer}) table->rows.assign(most_layers, table->unused);
   for (int& percent : level_bg_parralax) percent = 99;
   for (real& x : cloud_x) x = irandom(1024);
   view_xview_prev = view_xview;
   global.zoom = 1;
   rim_blur = global.rim_blur;
+}
+
+bool level_table::built() const {
+  return std::ranges::any_of(rows, [&](const level_row& row) { return !(row == unused); });
+}
+
+bool ask_about_street(const std::function<void()>& leave) {
+  const auto& editor = first<ob_level_maker>();
+  if (!editor.level_layer.built() && !editor.level_bg_layer.built()) return false;
+  ask({.text = "ATTENTION##Do you want to leave the editor?##Your street will be lost.", .yes = leave});
+  return true;
 }
 
 void ob_level_maker::destroy() { global.rim_blur = rim_blur; }

@@ -1,6 +1,8 @@
 // The level editor, for developers: a street is put together from layers, and a car drives through it. Nothing of it is
 // stored. The chosen layer follows the mouse, the right button opens a menu, Space begins and ends a test drive.
 #pragma once
+#include <functional>
+
 #include "game/layers.h"
 #include "game/objects.h"
 #include "game/ui/strip.h"
@@ -12,15 +14,18 @@ struct level_row {
   int repeat = 1;           // so often side by side, or without end
   int depth = 0;            // 0 lies farthest back
   static constexpr int endless = -1;
+  bool operator==(const level_row&) const = default;
 };
 
 // The layers of the street, or those behind it.
 struct level_table {
+  level_row unused;  // what a row is before anybody touches it
   std::vector<level_row> rows;
   int current_layer = 0, layers_activated = 0;  // the chosen one, and the last in use
   int mouse_in_layer = -1;                      // the one under the mouse
   int selected = 0, layer_depth_change = 0;     // all of them, or one depth, flash for so many more pictures
   level_row& chosen() { return rows[size_t(current_layer)]; }
+  bool built() const;  // there is something to lose
 };
 
 struct ob_level_maker : instance {
@@ -98,3 +103,5 @@ struct ob_level_maker : instance {
   void scr_level_load_bg(int type);
   real view_beside_boxes() { return edited().chosen().x - (10 + boxes_right) * scale; }
 };
+
+bool ask_about_street(const std::function<void()>& leave);  // false: nothing was built

@@ -12,8 +12,9 @@ void ob_pointer::draw() {
   const auto icon = [&](real frame, real up, colour c) {
     draw_sprite_ext(sp_pen, frame, editor.mouse_x_pos, editor.mouse_y_pos - up, 1, 1, 0, c, 1);
   };
-  draw_sprite_ext(sp_pen_square, 0, editor.canvas_left + editor.cursor_x * editor.canvas_scale,
-                  editor.canvas_top() + editor.cursor_y * editor.canvas_scale, 1, 1, 0, c_white, 1);
+  const int size = editor.canvas_scale();
+  draw_sprite_stretched(sp_pen_square, 0, editor.canvas_left() + editor.cursor_x * size - 1,
+                        editor.canvas_top() + editor.cursor_y * size - 1, size + 2, size + 2);
   icon(editor.tool_type, 3, editor.tool_type == tool::eraser ? c_white : editor.color);
   if (editor.tool_type == tool::dropper && editor.tool_held) icon(sample, 0, editor.color);
 }

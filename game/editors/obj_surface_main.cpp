@@ -21,6 +21,7 @@ void obj_surface_main::create() {
   temp_sprite = global.decals_temp[global.decal_selected];
   if (!sprite_exists(temp_sprite)) show_debug_message("lost decal");
   undo = {temp_sprite};
+  stored = temp_sprite;
 }
 
 void obj_surface_main::step() {
@@ -36,34 +37,42 @@ void obj_surface_main::step() {
   preview();
   paint();
   for (auto& car : all<ob_car>()) car.overlay_sprite = temp_sprite;
-  if (save) store();
   if (key_on(*this, vk_enter)) export_drawing();
 }
 
-// Whoever leaves right after a pause is gone before the next step.
-void obj_surface_main::room_end() {
-  if (save) store();
+void obj_surface_main::game_end() {
+  if (told_to_end() && unsaved()) store();  // nobody could be asked
 }
 
 // ---- the cursor
 
-// Low screens have room for a car, not for the sky above it.
+constexpr int side_buttons = 44;  // their lower edge
+
+// A low screen has larger pixels.
+int obj_surface_main::canvas_scale() { return view_hview < side_buttons + 3 * height + bar_height ? 2 : 3; }
+
+real obj_surface_main::canvas_left() { return canvas_scale() * ceil((view_wview / canvas_scale() - width) / 2); }
 real obj_surface_main::canvas_top() {
-  const real lowest = view_hview - bar_height - height * canvas_scale;
-  return canvas_scale * floor(min(view_hview / 2 - 115, lowest) / canvas_scale);
+  const real room_above = (view_hview - canvas_scale() * height - bar_height + side_buttons - 8) / 2;
+  return max(side_buttons, canvas_scale() * floor(room_above / canvas_scale()));
+}
+box obj_surface_main::canvas() {
+  constexpr int edge = 9;
+  const real left = canvas_left(), top = canvas_top();
+  return {max(left, edge), top, min(left + width * canvas_scale(), view_wview - edge + 2),
+          top + height * canvas_scale()};
 }
 
 void obj_surface_main::steer() {
-  constexpr int edge = 9, side_buttons = 54;
   constexpr double speeds[] = {1, 0.5, 0.25};
-  const real top = canvas_top(), bottom = top + (height - 1) * canvas_scale;
+  const box seen = canvas();
   const bool mouse = !device_is_finger(0);
 
   hand.step(*this, {0, side_buttons, view_wview, view_hview - bar_height - 1});
   if (hand.began) {
     hand_x = mouse_x_pos;
     hand_y = mouse_y_pos;
-    mouse_paints = mouse && hand.finger == 0 && mouse_y() >= top && mouse_y() < top + height * canvas_scale;
+    mouse_paints = mouse && hand.finger == 0 && mouse_y() >= seen.top && mouse_y() < seen.bottom;
   }
   if (hand.finger < 0) mouse_paints = false;
   if (window_w != window_get_width() || window_h != window_get_height()) {  // the canvas moves away under the pointer
@@ -80,11 +89,11 @@ void obj_surface_main::steer() {
     mouse_y_pos = hand_y + floor(hand.down * speeds[int(sensitivity)]);
   }
   if (!mouse_paints) {  // a mouse may lead a stroke over the edge
-    mouse_x_pos = clamp(mouse_x_pos, edge, view_wview - edge);
-    mouse_y_pos = clamp(mouse_y_pos, top, bottom);
+    mouse_x_pos = clamp(mouse_x_pos, seen.left, seen.right - 1);
+    mouse_y_pos = clamp(mouse_y_pos, seen.top, seen.bottom - 1);
   }
-  cursor_x = floor((mouse_x_pos - canvas_left) / canvas_scale);
-  cursor_y = floor((mouse_y_pos - top) / canvas_scale);
+  cursor_x = floor((mouse_x_pos - canvas_left()) / canvas_scale());
+  cursor_y = floor((mouse_y_pos - canvas_top()) / canvas_scale());
 }
 
 void obj_surface_main::hold_tool() {
@@ -138,18 +147,34 @@ void obj_surface_main::turn_back(int steps) {
   refresh();
 }
 
-void obj_surface_main::store() {
-  save = 0;
-  if (decal_save(global.decal_selected, temp_sprite)) return show_banner(banner::livery_saved);
-  global.stay();  // the drawing is nowhere else
+bool obj_surface_main::unsaved() const { return painted || !(undo[undo_pos] == stored); }
+
+bool obj_surface_main::store() {
+  if (decal_save(global.decal_selected, temp_sprite)) {
+    stored = undo[undo_pos];
+    show_banner(banner::livery_saved);
+    return true;
+  }
   show_message_async("The livery could not be saved.");
+  return false;
 }
 
 void ask_to_save_livery() {
+  if (!first<obj_surface_main>().unsaved()) return show_banner(banner::livery_saved);
+  ask({.text_i = 20, .text = "ATTENTION###Do you want to Save the decal?", .yes = [] {
+         first<obj_surface_main>().store();
+       }});
+}
+bool ask_about_drawing(const std::function<void()>& leave) {
+  if (!first<obj_surface_main>().unsaved()) return false;
   ask({.text_i = 20,
-       .text = "ATTENTION###Do you want to Save the decal?",
-       .yes = [] { first<obj_surface_main>().save = 1; },
-       .escape = [] { global.stay(); }});
+       .text = "ATTENTION##Do you want to Save the decal?##With NO, your changes are lost.",
+       .yes =
+           [leave] {
+             if (first<obj_surface_main>().store()) leave();
+           },
+       .no = leave});
+  return true;
 }
 void ask_to_clear_livery() {
   ask({.text_i = 21, .text = "ATTENTION###Do you want to Clear the decal?", .yes = [] {
@@ -159,5 +184,7 @@ void ask_to_clear_livery() {
 
 void obj_surface_main::export_drawing() const {
   const std::string file = get_save_filename("Custom Brimvale Wrap(*.png)|*.png", "");
-  if (!file.empty()) sprite_save(temp_sprite, 0, file);
+  if (file.empty()) return;
+  const bool written = sprite_save(temp_sprite, 0, file);
+  show_message_async((written ? "Your drawing lies in\n" : "Your drawing could not be written to\n") + file, true);
 }

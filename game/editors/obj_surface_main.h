@@ -2,6 +2,8 @@
 // A mouse paints where it points. Fingers push a cursor about as on a trackpad, and the tool works while the corner
 // under the left thumb, or X, is held.
 #pragma once
+#include <functional>
+
 #include "game/objects.h"
 #include "game/ui/strip.h"
 #include "runner/draw.h"
@@ -11,7 +13,7 @@ enum { pen, line, rectangle, oval, eraser, dropper, spray, sticker };
 }
 
 struct obj_surface_main : instance {
-  real save, tool_trash;  // requests: keep the drawing, clear it
+  real tool_trash;  // request: clear the drawing
   real show_drawing = 1, show_car = 1;
   real info, info_page, info_page_num = 10;  // help is open, on which page, and the last one
   std::string info_page_name = "COLOR SELECTION";
@@ -38,11 +40,14 @@ struct obj_surface_main : instance {
   void open_help(real page = 0);
   void close_help();
   void wheel_down() override { refresh(); }
-  void room_end() override;
+  void game_end() override;
 
-  static real canvas_top();
-  static constexpr int canvas_left = -9, canvas_scale = 3;  // its pixels lie on the view's grid
-  static constexpr int bar_height = 60;                     // the tools, at the lower edge
+  bool unsaved() const;  // something was painted since the livery was loaded or saved
+  bool store();
+
+  static int canvas_scale();  // pixels of the view for one of the drawing; they lie on its grid
+  static real canvas_left(), canvas_top();
+  static constexpr int bar_height = 60;  // the tools, at the lower edge
 
  private:
   static constexpr int width = 220, height = 70;  // of the drawing
@@ -53,6 +58,7 @@ struct obj_surface_main : instance {
   std::vector<sprite> undo;
   size_t undo_pos = 0;   // the state that is shown
   bool painted = false;  // since then
+  sprite stored;         // the state that is on disk
 
   // the cursor
   grab hand;
@@ -68,7 +74,6 @@ struct obj_surface_main : instance {
   void refresh();
   void record();
   void turn_back(int steps);
-  void store();
   void export_drawing() const;
 
   // the tools
@@ -85,6 +90,7 @@ struct obj_surface_main : instance {
   // what is seen
   void turn_page();
   void draw_help() const;
+  static box canvas();  // as much of it as is seen
   void draw_canvas();
   void draw_car();
   void draw_frame();
@@ -98,5 +104,6 @@ struct obj_surface_main : instance {
   void utilities();
 };
 
-void ask_to_save_livery();  // holds the way out until it is answered
+void ask_to_save_livery();
+bool ask_about_drawing(const std::function<void()>& leave);  // false: all of it is saved
 void ask_to_clear_livery();

@@ -4,7 +4,6 @@
 #include "game/garage/ob_partshop.h"
 #include "game/global.h"
 #include "game/layers.h"
-#include "game/race/ob_tournament.h"
 #include "game/race/ob_tune_buttons.h"
 #include "game/rooms.h"
 #include "game/store/ob_inappstore.h"
@@ -57,7 +56,6 @@ void ob_sidebuttons::draw() {
   settings_button();
   if (settings_out) items();
   if (out) close_from_beside();
-  else if (room == rm_edit_wrap && !first<obj_surface_main>().info && key_on(*this, vk_backspace)) leave();
   store_button();
   is_visible = !global.inapp_menu;
   garage_or_shop();
@@ -162,13 +160,8 @@ void ob_sidebuttons::items() {
 }
 
 void ob_sidebuttons::leave() {
-  if (room == rm_edit_wrap) ask_to_save_livery();
-  if (room == rm_tourn) {
-    leave_tournament();
-  } else {
-    global.back = 1;
-    click(snd_back);
-  }
+  click(snd_back);
+  leave_room();
   global.found_player = global.search_player = 0;
   close_settings();
 }

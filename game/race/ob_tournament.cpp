@@ -4,6 +4,7 @@
 #include "game/car/ob_car.h"
 #include "game/car/rival_cars.h"
 #include "game/online/tournament_score.h"
+#include "game/race/ob_complete.h"
 #include "game/rooms.h"
 #include "game/ui/figure.h"
 #include "game/ui/ob_badge_award.h"
@@ -73,13 +74,21 @@ void play_on(sound s, real gain) {
 }
 }  // namespace
 
-void leave_tournament() {
-  if (first<ob_tournament>().fade_out) return;  // the race, or the menu, is coming
-  if (global.tournament_status == tournament::complete) global.back = 1;
-  else
-    ask({.text_i = 22, .text = "ATTENTION###Do you want to Exit the#Tournament? Your Bet will be lost", .yes = [] {
-           global.back = 1;
-         }});
+// Whoever lost has no bet any more, and the purse of a final is paid when it is won.
+static bool bet_is_open() {
+  const std::string& status = global.tournament_status;
+  if (status == tournament::none || status == tournament::complete) return false;
+  return !instance_exists<ob_complete>() || (first<ob_complete>().player_win && status != tournament::final);
+}
+
+bool ask_about_bet(const std::function<void()>& leave) {
+  if (!bet_is_open()) return false;
+  if (first<ob_tournament>().fade_out) return true;  // the race is coming, and asks then
+  ask({.text_i = 22, .text = "ATTENTION###Do you want to Exit the#Tournament? Your Bet will be lost", .yes = [leave] {
+         global.tournament_bet = 0;  // a save would give it back
+         leave();
+       }});
+  return true;
 }
 
 int tournament_opp_find() {
@@ -161,7 +170,6 @@ void ob_tournament::room_end() {
 }
 
 void ob_tournament::step() {
-  if (key_on(*this, vk_backspace)) leave_tournament();
   sway();
   part_emitter_region(partAir, partAir_em, view_xview, view_xview + 1.75 * view_wview, view_yview,
                       view_yview + view_hview, ps_shape_rectangle, ps_distr_linear);

@@ -82,7 +82,7 @@ struct ob_tournament : instance, counters {
   void draw_money();
 };
 
-void leave_tournament();  // asks first, as long as there is something to lose
+bool ask_about_bet(const std::function<void()>& leave);  // false: there is none to lose
 
 // Who stands in the player's match; 0 = nobody.
 int tournament_opp_find();

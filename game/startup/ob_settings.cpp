@@ -64,8 +64,6 @@ void ob_settings::game_start() {
   randomize();
 }
 
-static bool asks_to_save() { return room == rm_edit_wrap && instance_exists<ob_message>(); }
-
 void ob_settings::step() {
   if ((room == rm_level_maker || room == rm_story_map) && room != developer_room) global.back = 1;
   if (global.start_game && global.cloud_save_timer > 0) global.cloud_save_timer -= 1;
@@ -83,7 +81,7 @@ void ob_settings::step() {
   if (room == rm_title && global.main_menu) instance_deactivate_object<ob_ai_car>();
   if (room == rm_cruise && !global.streetbattle) global.finish = 0;
   if (global.rain && !instance_exists<ob_rain>()) instance_create<ob_rain>(x, y);
-  if (global.back && !instance_exists<ob_loading>() && !asks_to_save()) instance_create<ob_loading>(x, y);
+  if (global.back && !instance_exists<ob_loading>()) instance_create<ob_loading>(x, y);
 
   derive_car_figures();
   keep_in_range();
@@ -98,16 +96,14 @@ void ob_settings::step() {
 void ob_settings::close_game() {
   if (window_close_requested() && !global.game_close) {
     if (!global.start_game) return ::game_end();
-    global.game_close = 1;
-    if (room == rm_edit_wrap && !instance_exists<ob_loading>()) {
-      window_keep_open();
-      ask_to_save_livery();
-    }
+    if (told_to_end()) global.game_close = 1;
+    else leave_game();
+    if (!global.game_close && instance_exists<ob_message>()) window_keep_open();
   }
-  if (global.game_close != 1 || asks_to_save() || (os_type != os_windows && os_type != os_android)) return;
+  if (global.game_close != 1 || (os_type != os_windows && os_type != os_android)) return;
   global.game_close = 2;
   global.save = 0;
-  if (!savegame_save()) return show_error("Your progress could not be saved.", true);
+  if (!savegame_save() && !told_to_end()) return show_error("Your progress could not be saved.", true);
   show_debug_message("GAME SAVED (on close)");
   ::game_end();  // not our own event
 }
@@ -157,8 +153,9 @@ void ob_settings::back_key() {
   const bool title_picture = room == rm_title && !global.start_game;  // any key ends it
   if (here().own_way_out || title_picture || !key_on(*this, vk_backspace)) return;
   if (global.tuning || first<ob_partshop>().buy_menu || first<ob_title_menu>().row_waits()) return;
+  if (first<obj_surface_main>().info) return;
   click(snd_back);
-  global.back = 1;
+  leave_room();
 }
 
 void ob_settings::keep_in_range() {

@@ -1,8 +1,8 @@
 #include "game/ui/ob_message.h"
 
 #include "game/global.h"
-#include "game/ui/ob_keyboard.h"
 #include "game/layers.h"
+#include "game/ui/ob_keyboard.h"
 #include "game/ui/press.h"
 #include "game/util/anchor.h"
 #include "game/util/shapes.h"
@@ -104,7 +104,7 @@ void ob_message::take_answers() {
     else if (yes_or_cancel.chosen || (two && out)) refuse(snd_ok);
     else if (out) close_field();
   } else if (asks()) {
-    if (out && escape) escape();
+    if (no_or_ok.chosen && no) no();
     if (no_or_ok.chosen || out) refuse(snd_back);
     else if (yes_or_cancel.chosen || enter) agree();
   } else if (no_or_ok.chosen || enter || out) {

@@ -23,7 +23,7 @@ struct message {
   // With a YES it's a question, with `named` it takes a name; else there is just an OK.
   std::function<void()> yes = {};
   std::function<void(const std::string& name)> named = {};
-  std::function<void()> escape = {};  // where that isn't the same as a NO
+  std::function<void()> no = {};  // where a NO does something; Escape only closes the box
 
   // for names
   bool can_refuse = false;

@@ -4,11 +4,10 @@
 
 struct screen_globals {
   real gamestart, title2, main_menu, game_menu;
-  real back;                              // leave this screen
-  real game_close;                        // 1: save and quit; then 2
-  void stay() { back = game_close = 0; }  // after all
-  real inapp_menu;                        // the store is open; every other button waits
-  real si;                                // what the next ob_banner says
+  real back;        // leave this screen
+  real game_close;  // 1: save and quit; then 2
+  real inapp_menu;  // the store is open; every other button waits
+  real si;          // what the next ob_banner says
   std::string keyboardString;
   real zoom = 1, isWidescreen, isTallscreen, view_scale_set, isShaderEnabled;
   font pixel_font, ticker_font;
