@@ -127,7 +127,7 @@ void bench_dealer() {
   frames(10);
   show("  the row of 95 cars opens", slowest);
   for (int n = 0; n < 94; n++) {
-    game.run("tap 1140 340");
+    game.run("tap 1206 434");
     frames(3);
   }
   frames(60);

@@ -14,8 +14,8 @@ struct spot {
   real x, y;
 };
 constexpr double row = 24;  // of the side buttons
-const spot america{192, 138}, europe{320, 138}, asia{448, 138}, next{570, 170}, previous{60, 170}, deal{560, 330},
-    for_sale{188, row}, own_cars{263, row}, yes{244, 283};
+const spot america{192, 138}, europe{320, 138}, asia{448, 138}, next{603, 217}, previous{37, 217}, dearest{603, 160},
+    cheapest{37, 160}, deal{560, 330}, for_sale{188, row}, own_cars{263, row}, yes{244, 283};
 
 void touch(play& game, spot at, int steps = 10) {
   game.tap(at.x * 2, at.y * 2);
@@ -44,6 +44,7 @@ struct dealer : player {
 
 TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
   EXPECT_FALSE(instance_exists<ob_displaycar>());
+  global.money = 0;
   touch(america);
   EXPECT_EQ(instance_number<ob_displaycar>(), 47);
   EXPECT_EQ(on_show().car, 154);
@@ -74,9 +75,33 @@ TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
   EXPECT_EQ(instance_number<ob_displaycar>(), 95);
 }
 
+TEST_F(dealer, the_row_begins_at_the_best_car_for_the_money_and_is_turned_quickly) {
+  global.money = 100000;
+  touch(asia);
+  const real begins = first<ob_title_menu>().centre, price = on_show().price;
+  EXPECT_LE(price, 100000);
+  touch(next);
+  EXPECT_GT(on_show().price, 100000);
+  touch(dearest);
+  EXPECT_EQ(on_show().car, 131);
+  touch(cheapest);
+  EXPECT_EQ(on_show().car, 0);
+
+  const auto place = [] { return first<ob_title_menu>().centre; };
+  raw_pointer(0, 640, 300);
+  raw_wheel(-3);
+  game.step(3);
+  EXPECT_EQ(place(), 3);
+  RUN(game, "drag 1000 300 700 300 3\nstep 60");  // a flick
+  EXPECT_GT(place(), 4);
+  EXPECT_LT(place(), begins);
+  const real stands = on_show().x + on_show().car_rim_spacing / 2 - view_xview;
+  EXPECT_NEAR(double(stands), 320, 0.5) << "it halts at a car";
+}
+
 TEST_F(dealer, a_car_is_sold_only_for_money_and_a_free_slot) {
-  touch(europe);
   global.money = 1999;
+  touch(europe);
   touch(deal);
   EXPECT_EQ(global.car_slot[2], 0);
   global.money = 2000;
@@ -124,6 +149,7 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
     play game(same);
     visit(game);
     touch(game, europe);
+    touch(game, cheapest, 40);
     touch(game, deal, 60);
     touch(game, {320, 197});  // the field for its name
     for (spot key : {spot{93, 252}, {239, 293}, {182, 211}, {512, 334}}) touch(game, key, 15);

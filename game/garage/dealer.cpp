@@ -1,5 +1,6 @@
 // The car dealer: a region is chosen, its cars stand in a row, and the one in the middle can be bought. Or the player's
 // own cars stand there, and can be sold.
+#include <algorithm>
 #include <ranges>
 
 #include "content/cars.h"
@@ -17,10 +18,11 @@
 constexpr int apart = 400, floor_y = 310;  // of the cars
 constexpr int slots = 6;
 
+static constexpr struct { const char *key, *name; } regions[] = {{"na", "AMERICA"}, {"eu", "EUROPE"}, {"as", "ASIA"}};
+
 void car_dealer::clear_row() {
   instance_destroy_all<ob_displaycar>();
   dcar = {};
-  centre = 0;
 }
 
 ob_displaycar& car_dealer::add_car() {
@@ -29,10 +31,21 @@ ob_displaycar& car_dealer::add_car() {
   return car;
 }
 
+void car_dealer::begin_row(real place) {
+  row.stops = apart;
+  row.ends = apart * (dcar.cells.size() - 1.0);
+  row.ratio = 2;  // half a screen brings the next car
+  row.ease = 0.2;
+  row.jump(apart * place);
+  centre = row.stop();
+  place_row();
+}
+
 // Each car in the light when it is its turn
 void car_dealer::place_row() {
+  const real middle = view_xview + view_wview / 2 - row.place;
   for (int place = 0; place < int(dcar.cells.size()); place++)
-    dcar[place]->stand_at(view_xview + (view_wview - dcar[place]->car_rim_spacing) / 2 + apart * place);
+    dcar[place]->x = middle - dcar[place]->car_rim_spacing / 2 + apart * place;
 }
 
 void car_dealer::ask_for_region() { car_buy_menu = sort_choose = 1; }
@@ -44,13 +57,13 @@ void car_dealer::back_to_row() {
   car_buy_menu = !on_show().car_num;
 }
 
-// The cheapest first
+// From the cheapest to the dearest; in the light stands the best that the player can pay.
 void car_dealer::line_up_region(const char* region) {
   clear_row();
   sorting = region;
   sort_choose = 0;
   for (int model : dealer_cars(region) | std::views::reverse) add_car().offer(model);
-  place_row();
+  begin_row(std::ranges::count_if(dcar.cells, [](auto& car) { return affordable({car->price}); }) - 1.0);
 }
 
 // The last slot first
@@ -59,16 +72,10 @@ void car_dealer::show_own_cars() {
   car_buy_menu = sort_choose = 0;
   for (int slot = slots; slot > 0; slot--)
     if (global.car_slot[slot]) add_car().show_own(slot);
-  place_row();
+  begin_row(0);
 }
 
 const ob_displaycar& car_dealer::on_show() const { return *dcar[centre]; }
-
-void car_dealer::slide_row(real places) {
-  centre += places;
-  for (auto& car : dcar.cells) car->percentage -= apart * places;
-  click(snd_swipe);
-}
 
 void ob_title_menu::open_dealer() {
   instance_create<ob_sidebuttons>(0, 0);
@@ -90,7 +97,6 @@ void ob_title_menu::choose_region() {
   const real top = view_yview + max(view_hview - 360, 0) / 2;
   draw_darkness(0.5);
   draw_sprite(sp_start, 49, view_xview, top - 130);
-  constexpr const char* regions[] = {"na", "eu", "as"};
   constexpr int wide = 128;
   for (int n = 0; n < 3; n++) {
     const real at_x = view_xview + view_wview / 2 + wide * (n - 1), at_y = top + 134;
@@ -100,7 +106,7 @@ void ob_title_menu::choose_region() {
     draw_sprite(sp_racemenu, 42 + n, at_x, at_y);
     if (!tile.chosen) continue;
     click();
-    line_up_region(regions[n]);
+    line_up_region(regions[n].key);
   }
 }
 
@@ -111,21 +117,32 @@ void ob_title_menu::show_slots() const {
                     view_yview + view_hview - (slot < 3 ? 40 : 20), 0.5, 0.5, 0, c_white, 1);
 }
 
+// Large arrows lead to the next car, small double ones above them to the end of the row. A finger pushes it, the wheel
+// turns it.
 void ob_title_menu::browse() {
-  enum { idle, pressed, at_the_end };
-  constexpr int top = 170, bottom = 320, below_buttons = 54;
-  const real from = max(top, view_yview + below_buttons);
-  const auto arrow = [&](real left, real right, bool last, real turned, real step, int key) {
-    const press on_it = last ? press() : press_on(*this, {left, from, right, bottom});
-    draw_sprite_ext(sp_arrow,
-                    last         ? at_the_end
-                    : on_it.down ? pressed
-                                 : idle,
-                    turned > 0 ? left : right - 20, top, turned, 1, 0, c_white, 1);
-    if (on_it.chosen || (!last && key_on(*this, key))) slide_row(step);
+  constexpr int arrow_top = 196, ends_top = 202, between = 258, bottom = 328, below_buttons = 54;
+  const real top = view_yview + below_buttons;
+  const auto arrows = [&](real left, bool there, int way, int ends_frame, int key) {
+    enum { idle, pressed, at_the_end };
+    const auto touched = [&](real from, real to) {  // also a blind one, or the finger would hold the row
+      const press found = press_on(*this, {left, from, left + 120, to});
+      return there ? found : press();
+    };
+    const press next = touched(between, bottom), end = touched(max(top, ends_top), between);
+    const auto look = [&](const press& p) { return !there ? at_the_end : p.down ? pressed : idle; };
+    draw_sprite_ext(sp_arrow, look(next), way > 0 ? left : left + 100, arrow_top, way, 1, 0, c_white, 1);
+    draw_sprite(sp_arrow, ends_frame + look(end), left + (way > 0 ? 38 : 12), ends_top);
+    if (next.chosen || (there && key_on(*this, key))) row.go(way * apart);
+    if (end.chosen) row.go(way * row.ends);
   };
-  arrow(580, 700, centre == dcar.cells.size() - 1, 1, 1, vk_right);
-  arrow(40, 160, centre == 0, -1, -1, vk_left);
+  arrows(580, row.aim < row.ends, 1, 9, vk_right);
+  arrows(40, row.aim > 0, -1, 15, vk_left);
+
+  row.step(*this, {view_xview, top, view_xview + view_wview, bottom});
+  place_row();
+  if (centre == row.stop()) return;
+  centre = row.stop();
+  click(snd_swipe);
 }
 
 void ob_title_menu::show_price() const {
@@ -189,7 +206,8 @@ void ob_title_menu::show_figures() {
   draw_set_font(fnt_pixel);
   draw_set_halign(fa_left);
   draw_set_colour(c_white);
-  if (car_buy_menu) draw_text(65, 339, "REGION: " + sorting);
+  for (auto& region : regions)
+    if (car_buy_menu && sorting == region.key) draw_text(65, 339, std::string("REGION: ") + region.name);
   constexpr const char* captions[] = {"SPEED:", "POWER:", "WEIGHT:", "GRIP:"};
   for (int n = 0; n < 4; n++) {
     const real left = n < 2 ? 65 : 230, top = n % 2 ? 390 : 355;

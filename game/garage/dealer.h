@@ -2,12 +2,14 @@
 // room itself, not on the hub's board.
 #pragma once
 #include "game/objects.h"
+#include "game/ui/strip.h"
 
 struct car_dealer {
   real car_buy_menu = 1;         // 1: cars for sale; 0: the player's own, which he buys back
   real sort_choose = 1;          // asks where the cars on sale shall come from
   std::string sorting;           // that region: "na", "eu" or "as"
   arr<ref<ob_displaycar>> dcar;  // the row, from the left
+  strip row;                     // how far it has been pushed
   real centre;                   // the place in it that stands in the middle
   real gl;                       // frame of the light there
 
@@ -20,7 +22,7 @@ struct car_dealer {
   void back_to_row();
   void clear_row();
   ob_displaycar& add_car();
+  void begin_row(real place);
   void place_row();
-  void slide_row(real places);
   const ob_displaycar& on_show() const;
 };

@@ -4,11 +4,9 @@
 #include "game/car/palette.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
-#include "game/util/ease.h"
 
 OBJECT(ob_displaycar);
 
-constexpr real gliding = 0.2;       // of the way that is left, each step
 constexpr real rolling = 3.14;      // degrees by which its wheels turn in a pixel
 constexpr real out_of_sight = 200;  // px beyond the view
 constexpr real special_paints = 9;  // the last ones, which no new car wears
@@ -35,10 +33,7 @@ void ob_displaycar::show_own(real slot) {
   choose_paint(*this, record.paint);
 }
 
-void ob_displaycar::begin_step() { glide(current_percentage, percentage, gliding); }
-
 void ob_displaycar::step() {
-  x = current_percentage;
   if (!car_num) return;
   show_own(car_num);  // it may just have got its name
   watch_surface(*this);

@@ -9,17 +9,14 @@ struct ob_displaycar : instance, shown_car {
   real car_num;  // the garage slot of an own car; 0 = for sale
   std::string car_name;
   real price;
-  real percentage, current_percentage;  // x of where it is to stand, and of where it is on its way there
 
   ob_displaycar() { depth = layers::cars_on_show; }
   void create() override;
-  void begin_step() override;
   void step() override;
   void draw() override;
 
   void offer(real model);
   void show_own(real slot);
-  void stand_at(real place) { x = percentage = current_percentage = place; }
 
  private:
   void draw_new_body(const stand& at) const;
