@@ -95,7 +95,7 @@ void ob_hud::step() {
 
 // When everybody stands where this step leaves him
 void ob_hud::end_step() {
-  if (auto& car = first<ob_car>(); instance_exists<ob_car>())
+  if (auto& car = first<ob_car>(); instance_exists<ob_car>() && global.go)  // a burnout is no speed
     mph_clock = max(mph_clock, abs(round(car.xspeed * mph_of_speed)));
   if (global.ctf) earn_by_flag();
   end_race();

@@ -43,7 +43,7 @@ void ob_loading::room_start() {
   const bool never_won = global.highscore[6] == 0;
   if (room == rm_drag && (never_won || !irandom(4))) t = amber_tip;
   if (here().race && global.car_s[global.car_sel].drop >= scraping) t = scraping_tip;
-  if (here().race && global.difficulty == 3 && !global.tournament_mode) t = clutch_tip;
+  if (here().race && global.difficulty == 3) t = clutch_tip;
   if (room == rm_cruise && global.streetbattle) t = battle_tip;
   if (room == rm_cruise && global.ctf) t = flag_tip;
 }
@@ -67,8 +67,8 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case 10: return "DYNO " + global.car_s[global.car_sel].name + " FOR ACCURATE HP/TQ SPECS";
     case 11: return global.adsEnabled ? "YOU CAN SUPPORT US BY REMOVING THE ADS IN THE IAP STORE." : otherwise;
     case amber_tip: return "LEAVE ON THE LAST AMBER LAMP. WHO WAITS FOR GREEN LOSES";
-    case clutch_tip: return "HARD: HOLD THE CLUTCH, PRESS +, LET THE CLUTCH GO";
-    case battle_tip: return "STAY IN FRONT: WHOEVER IS BEHIND LOSES HEALTH";
+    case clutch_tip: return "HARD: HOLD THE CLUTCH (C), PRESS + (SHIFT), LET THE CLUTCH GO";
+    case battle_tip: return "WHO IS BEHIND LOSES HEALTH. CATCH HIS SLIPSTREAM, THEN PASS";
     case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
     case scraping_tip: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
   }
