@@ -116,7 +116,7 @@ void ob_ai_car::match_player() {
     const real handicap = player.drivetrain == awd && drivetrain != awd ? 4 : 0;
     if (global.difficulty == 1) offsets(14, -10, -5);
     if (global.difficulty == 2) offsets(22 - handicap, handicap - 10, -3);
-    if (global.difficulty == 3) offsets(37, -10, -3);  // he works a clutch, too
+    if (global.difficulty == 3) offsets(33, -10, -3);  // he works a clutch, too
     if (police && room != rm_drag) offsets(14, -30, -5);
   }
   hp_set = player.can.power + difficulty_offset_hp;
