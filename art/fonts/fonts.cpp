@@ -11,7 +11,7 @@ DRAW(sp_font_pixel) {
 
 // a lamp of 2 x 2 pixels for each dot of the plain letters
 DRAW(sp_font_ticker) {
-  static const std::string order = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: '";
+  static const std::string order = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: '\"$%&()*+,-/;<=>@[\\]^_{|}~";
   const glyph& g = plain_face.glyphs[static_cast<unsigned char>(order[size_t(frame)])];
   for (int y = 0; y < int(g.rows.size()); y++)
     for (int x = 0; x < g.w; x++)

@@ -62,12 +62,23 @@ void cup(canvas& c, colour metal, colour ground, const tournament_class* entered
   for (int i = 0; i < 12; i++)
     c.fill(shape::poly({{50, 30}, {54, 30}, {59, -60}, {45, -60}}).turned(i * 30, 52, 30), white.see(0.16));
   if (!entered) return show(c, sign::trophy, 24, 14, 56, metal);
-  show(c, sign::trophy, 32, 5, 40, metal);
+  show(c, sign::trophy, 34, 3, 34, metal);
   const std::string least = std::to_string(entered->lowest ? entered->lowest * 100 + 1 : 0),
                     most = entered->highest == 9 ? "+" : "-" + std::to_string(entered->highest * 100 + 100);
-  c.slab(4, 48, 96, 36, 0x2a2a34, ink);
-  centred(c, {4, 49, 96, 17}, dollars(entered->fee), look::gold);
-  centred(c, {4, 66, 96, 15}, "CLASS " + least + most, white, 1, small_face);
+  c.slab(4, 40, 96, 44, 0x2a2a34, ink);
+  const struct {
+    const char* name;
+    std::string figure;
+    colour ink;
+  } lines[] = {{"ENTRY", dollars(entered->fee), white},
+               {"PRIZE", dollars(entered->purse), look::gold},
+               {"CLASS", least + most, look::dim}};
+  int y = 41;
+  for (auto& line : lines) {
+    c.text(7, y + 3, line.name, look::dim, tiny_face);
+    c.text(98 - small_face.width(line.figure), y, line.figure, line.ink, small_face);
+    y += 14;
+  }
 }
 void continent(canvas& c, const std::vector<std::vector<shape::point>>& lands) {
   plaque(c, 0, 0, 112, 112, 7, bands({white, 0xf2f2f6, 0xe8e8ee, 0xd8d8e0}));

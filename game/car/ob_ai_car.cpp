@@ -11,7 +11,8 @@
 OBJECT(ob_ai_car);
 
 constexpr real start_x = 444, far_lane = 250;
-constexpr real drawn_models = 169;  // the rarer ones after it are never met by chance
+constexpr real drawn_models = 169;                     // the rarer ones after it are never met by chance
+constexpr real beginner_wins = 3, human_reaction = 8;  // until he has won so often, the rival reacts like a person
 
 void ob_ai_car::create() {
   randomize();
@@ -163,7 +164,8 @@ void ob_ai_car::start_engine() {
 
   pre_drag_ai = room == rm_drag;
   reaction_enable = 1;
-  reaction = irandom(2);
+  const bool teaches = global.difficulty == 1 && !global.tournament_mode && global.highscore[6] < beginner_wins;
+  reaction = irandom(2) + (teaches ? human_reaction : 0);
 
   ae = 1;
   car_sound[ae] = audio_emitter_create();

@@ -19,6 +19,8 @@ constexpr real free_pedals = 30, amber1 = 100, amber2 = 110, amber3 = 120, green
 constexpr real step_ms = 33.3333333333333;
 constexpr real longest_race = 199000;
 
+constexpr real strong_car = 300;  // hp from which it takes held revs to leave as fast as the rivals
+
 constexpr real crowd_fade = 0.025, crowd_gain = 0.525;
 
 // What the clock adds for the way from here to the line, which the car crosses during the next step.
@@ -94,6 +96,7 @@ void ob_stage::count_down() {
     start += 1;
     if (start >= green) {
       global.go = 1;
+      revs_held = first<ob_car>().g == first<ob_car>().neutral;
       stage5 = stage1 = stage2 = prestage1 = prestage2 = staging = 0;
     }
   } else {
@@ -150,6 +153,9 @@ void ob_stage::run_clocks() {
 
 void ob_stage::book_result() {
   if (!confirm_race_status) return;
+  const auto& car = first<ob_car>();
+  if (did_win && !global.falsestart)
+    global.slow_launch = did_win == 2 && !revs_held && !car.broken_engine && car.can.power > strong_car;
   if (did_win == 1 && !global.falsestart) {
     global.win = 1;
     auto& wins = global.highscore[6];

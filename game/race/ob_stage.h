@@ -11,6 +11,7 @@ struct ob_stage : instance {
   arr<real> track_l;         // finish line by race length
   real race_m;               // index into it
   real did_win;              // 0 undecided, 1 the player was first, 2 the opponent
+  real revs_held;            // the player stood in neutral when it went green
   real confirm_race_status;  // 1 until the result has been booked
   real play_crowd, play_horn_l, sound_crowd_v;
   sound choose_crowd_loop;

@@ -193,6 +193,10 @@ void ob_tune_buttons::draw_cards() {
     if (menu_drag && menu_layer == length_layer) best_time(n);
   }
   if (tournament) tournament_hint();
+  if (menu_drag && global.tournament_mode && menu_layer == start_layer) {
+    const auto& entered = tournament_entered();
+    hint("Entry $" + string_thousands(entered.fee) + "#Prize $" + string_thousands(entered.purse));
+  }
 }
 
 void ob_tune_buttons::best_time(int slot) {
@@ -316,19 +320,21 @@ void ob_tune_buttons::tournament_hint() {
   for (auto& tournament : tournament_classes)
     if (takes(tournament, class_index(global.class_)))
       too_dear = tournament.fee > least && global.money < tournament.fee;
-  std::string hint;
-  draw_set_colour(merge_colour(c_silver, c_white, 0.5));
   if (too_dear) {
-    draw_set_colour(merge_colour(c_red, c_white, 0.3));
-    hint = "Requirements are not met#Try using a lower class car";
+    hint("Requirements are not met#Try using a lower class car", c_red);
   } else if (global.money < least) {
-    hint = "TIP:  A minimum of $" + string_thousands(least) + " is#required to join tournaments";
+    hint("TIP:  A minimum of $" + string_thousands(least) + " is#required to join tournaments");
   } else {  // no car is of every class
-    hint = "TIP:  Use the required class car#to join specific tournaments";
+    hint("TIP:  Use the required class car#to join specific tournaments");
   }
+}
+
+// Two lines at the lower right.
+void ob_tune_buttons::hint(const std::string& text, colour tint) {
+  draw_set_colour(merge_colour(tint, c_white, tint == c_silver ? 0.5 : 0.3));
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_right);
-  draw_text_transformed(view_xview + view_wview - 7, view_yview + view_hview - 22, hint, size, size, 0);
+  draw_text_transformed(view_xview + view_wview - 7, view_yview + view_hview - 22, text, size, size, 0);
   draw_set_colour(c_white);
 }
 

@@ -53,6 +53,7 @@ struct ob_tune_buttons : instance, counters {
 
   bool enters(int slot) const;
   void tournament_hint();
+  void hint(const std::string& text, colour tint = c_silver);
   void enter_tournament();
   void cancel_entry();
 

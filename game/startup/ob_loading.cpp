@@ -10,7 +10,9 @@
 
 constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
-constexpr int scraping_tip = 12, amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16;
+// those that teach
+constexpr int scraping_tip = 12, amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16, launch_tip = 17,
+              tires_tip = 18;
 constexpr double shade = 0.55, shade_at_night = 0.3;  // one sees where the race will be
 constexpr int tip_band = 54;                          // darker, for the words
 
@@ -37,15 +39,24 @@ void ob_loading::create() {
   instance_create<ob_interstitial>(0, 0);
 }
 
+// What he needs to know next comes before what is nice to know.
+static real lesson(real otherwise) {
+  const real wins = global.highscore[6];
+  if (room == rm_cruise && global.ctf) return flag_tip;
+  if (room == rm_cruise && global.streetbattle) return battle_tip;
+  if (room == rm_drag && (global.tournament_mode || global.slow_launch)) return launch_tip;
+  if (global.difficulty == 3) return clutch_tip;
+  if (global.car_s[global.car_sel].drop >= scraping) return scraping_tip;
+  if (room != rm_drag) return otherwise;
+  if (wins == 0) return amber_tip;
+  if (wins >= 3 && !global.car_s[global.car_sel].tires_hp && irandom(1)) return tires_tip;
+  return irandom(4) ? otherwise : real(amber_tip);
+}
+
 void ob_loading::room_start() {
   alpha = 1;
   t = irandom(6);
-  const bool never_won = global.highscore[6] == 0;
-  if (room == rm_drag && (never_won || !irandom(4))) t = amber_tip;
-  if (here().race && global.car_s[global.car_sel].drop >= scraping) t = scraping_tip;
-  if (here().race && global.difficulty == 3) t = clutch_tip;
-  if (room == rm_cruise && global.streetbattle) t = battle_tip;
-  if (room == rm_cruise && global.ctf) t = flag_tip;
+  if (here().race) t = lesson(t);
 }
 void ob_loading::room_end() { global.back = 0; }
 void ob_loading::destroy() { instance_destroy_all<ob_interstitial>(); }
@@ -54,7 +65,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
   switch (int(t)) {
     case 0: return "SOMEWHERE IN JAPAN";
     case 1: return "NICE RIDE " + global.name + "!";
-    case 2: return "CHOOSE HARD MODE TO MANUALLY SHIFT";
+    case 2: return "YOU SHIFT BY HAND ON MEDIUM, ON HARD AND IN TOURNAMENTS";
     case 3: return "TO EQUIP PARTS HEAD OVER TO YOUR GARAGE";
     case 4: return "OPEN A CRATE FOR A CHANCE TO WIN EXCLUSIVE PARTS!";
     case 5: return "STRETCH YOUR FINGERS OUT";
@@ -66,10 +77,14 @@ static std::string tip_number(real t, const std::string& otherwise) {
                                        : "TO UNLOCK ADVANCED TUNING OPTIONS, EQUIP PARTS WITH A WRENCH ICON";
     case 10: return "DYNO " + global.car_s[global.car_sel].name + " FOR ACCURATE HP/TQ SPECS";
     case 11: return global.adsEnabled ? "YOU CAN SUPPORT US BY REMOVING THE ADS IN THE IAP STORE." : otherwise;
-    case amber_tip: return "LEAVE ON THE LAST AMBER LAMP. WHO WAITS FOR GREEN LOSES";
+    case amber_tip: return "LEAVE RIGHT AFTER THE LAST AMBER LAMP. WHO WAITS FOR GREEN LOSES";
     case clutch_tip: return "HARD: HOLD THE CLUTCH (C), PRESS + (SHIFT), LET THE CLUTCH GO";
     case battle_tip: return "WHO IS BEHIND LOSES HEALTH. CATCH HIS SLIPSTREAM, THEN PASS";
     case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
+    case launch_tip:
+      return global.difficulty == 2 ? "- (CTRL), GAS, + (SHIFT) RIGHT AFTER THE LAST AMBER. SHIFT IN THE RED"
+                                    : "CLUTCH (C) AND GAS, CLUTCH OUT RIGHT AFTER THE LAST AMBER LAMP";
+    case tires_tip: return "GRIP WINS THE START: THE PART SHOP SELLS BETTER TIRES";
     case scraping_tip: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
   }
   return otherwise;

@@ -54,7 +54,8 @@ void ob_settings::make_fonts() {
   for (char c = ' '; c <= '~'; c++)
     if (c != '`') letters += c == '\'' ? '`' : c;
   global.pixel_font = font_add_sprite_ext(sp_font_pixel, letters + "éàßôÑÄ♥", true, 2);
-  global.ticker_font = font_add_sprite_ext(sp_font_ticker, "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: `", true, 3);
+  global.ticker_font = font_add_sprite_ext(
+      sp_font_ticker, "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: `\"$%&()*+,-/;<=>@[\\]^_{|}~", true, 3);
   box_font = font_add_sprite_ext(sp_font_pixel, string_replace_all(letters, "`", "'"), true, 2);
 }
 
