@@ -76,7 +76,7 @@ TEST_F(rivals, a_good_launch_and_clean_shifts_win) {
   } cases[] = {
       {"easy, on the last amber lamp", 1, -3, 0, 6, 8}, {"easy, asleep", 1, 24, 0, 0, 1},
       {"medium, clean shifts", 2, 0, 7000, 6, 8},       {"medium, shifts too early", 2, 0, 4500, 0, 1},
-      {"hard, quick on the clutch", 3, -4, 7000, 3, 8}, {"hard, asleep", 3, 24, 7000, 0, 1},
+      {"hard, quick on the clutch", 3, -4, 7000, 3, 8}, {"hard, asleep", 3, 36, 7000, 0, 1},
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
