@@ -32,6 +32,21 @@ struct card : player {
   void tap(spot at) { touch(at.x, at.y, 5); }
 };
 
+TEST_F(card, badges_say_what_they_were_for) {
+  global.highscore[6] = 600;
+  open();
+  auto& profile = first<ob_profile>();
+  touch(228, 81);  // the second one
+  EXPECT_EQ(profile.told, badge::wins);
+  touch(228, 81);
+  EXPECT_EQ(profile.told, -1);
+  touch(251, 81);  // there is no third
+  EXPECT_EQ(profile.told, -1);
+  EXPECT_EQ(badge_after(badge::wins, 3), 4);
+  EXPECT_EQ(badge_after(badge::wins, 4), -1);
+  EXPECT_EQ(badge_after(badge::mile, 13), 24);
+}
+
 TEST_F(card, makes_way) {
   const struct {
     const char* how;

@@ -19,6 +19,7 @@ constexpr int points_for_diamond = 20, least_level_to_trade = 101;
 constexpr price new_clothes = {0, 1};
 constexpr int shines_every = 200;
 constexpr int skills_x = -73, skills_y = 51;
+constexpr int badge_width = 23, badges_y = 155;
 
 enum {  // frames of sp_message
   price_of_one = 20,
@@ -44,7 +45,12 @@ void ob_profile::create() {
   const auto& record = global.highscore;
   const real records[badge::kinds] = {global.level,         record[6], record[2], record[3], record[4],
                                       global.decals_loaded, record[1], record[8]};
-  for (int kind = 0; kind < badge::kinds; kind++) badge[kind] = badge_reached(kind, records[kind]);
+  real next_x = 246;
+  for (int kind = 0; kind < badge::kinds; kind++) {
+    badge[kind] = badge_reached(kind, records[kind]);
+    badge_x[kind] = next_x;
+    if (badge[kind] >= 0) next_x += badge_width;
+  }
 
   current_player_skin = global.player_skin;
   current_player_outfit = global.player_outfit;
@@ -74,6 +80,7 @@ void ob_profile::step() {
   if (cancel_menu) return;
   spend_points(*this, sheet(skills_x, skills_y), true, c_dkgray);
   trade_points();
+  ask_badges();
   dress();
 }
 
@@ -197,6 +204,15 @@ void ob_profile::draw_points_panel() {
   on.layer(trade_label);
 }
 
+void ob_profile::ask_badges() {
+  for (int kind = 0; kind < badge::kinds; kind++) {
+    const real x_of = badge_x[kind], half = badge_width / 2.0;
+    if (badge[kind] < 0 || !button(x_of - half, badges_y - half, x_of + half, badges_y + half).chosen) continue;
+    told = told == kind ? -1 : kind;
+    click(snd_tick);
+  }
+}
+
 void ob_profile::draw_badges() {
   badge_shine_timer += 1;
   if (badge_shine_timer > shines_every) {
@@ -207,16 +223,32 @@ void ob_profile::draw_badges() {
   else if (badge_shine_start) badge_shine_start = 0;
   else if (badge_shine > 0) badge_shine -= 0.1;
 
-  real at_x = 246;
-  for (real worn : badge) {
+  for (int kind = 0; kind < badge::kinds; kind++) {
+    const real worn = badge[kind], at_x = badge_x[kind];
     if (worn < 0) continue;
-    part(sp_badges, worn, at_x, 155);
+    part(sp_badges, worn, at_x, badges_y);
     if (badge_shine > 0) {
       draw_set_blend_mode(bm_add);
-      draw_sprite_ext(sp_badges, worn, across(at_x), down(155), size(), size(), 0, c_white,
+      draw_sprite_ext(sp_badges, worn, across(at_x), down(badges_y), size(), size(), 0, c_white,
                       clamp(alpha_o - (1 - badge_shine), 0, 1));
       draw_set_blend_mode(bm_normal);
     }
-    at_x += 23;
   }
+  if (told >= 0) draw_badge_words();
+}
+
+// Three lines below the name: the badge, what it was given for, and what the next one wants.
+void ob_profile::draw_badge_words() const {
+  const auto split = [](const std::string& text) {
+    const size_t colon = text.find(": ");
+    return std::pair(text.substr(0, colon), colon == text.npos ? "" : text.substr(colon + 2));
+  };
+  const auto [name, reason] = split(award_text(badge[told]));
+  std::string next = split(award_text(badge_after(told, badge[told]))).second;
+  next = next.substr(0, std::min(next.find(" Reached"), next.find(" Owned")));
+  draw_set_colour(c_white);
+  write(239, 191, name);
+  draw_set_colour(c_silver);
+  write(239, 208, reason);
+  write(239, 225, next.empty() ? "There is no better one" : "Next: " + next);
 }

@@ -10,6 +10,8 @@ struct ob_profile : menu_panel, stat_points {
   colour button_buy_d_c = c_white;
 
   real badge[badge::kinds];  // the best of each kind, -1 none
+  real badge_x[badge::kinds];
+  int told = -1;  // the kind whose badge says what it was given for
   real badge_shine, badge_shine_start, badge_shine_timer;
 
   real current_player_skin, current_player_outfit;  // as chosen so far
@@ -34,5 +36,7 @@ struct ob_profile : menu_panel, stat_points {
   void draw_picture() const;
   void draw_wardrobe() const;
   void draw_points_panel();
+  void ask_badges();
   void draw_badges();
+  void draw_badge_words() const;
 };

@@ -45,13 +45,13 @@ const std::vector<std::pair<real, real>> marks[badge::kinds] = {
     {{300, 14}, {360, 19}},
     {{10, 16}, {50, 17}, {100, 18}},
 };
-
-std::string award_text(real badge) {
-  if (global.kmh && badge == 14) return "2FAST Badge: 483 KMH Reached";
-  if (global.kmh && badge == 19) return "2FAST Badge: 597 KMH Reached";
-  return badge >= 0 && badge < std::size(award_texts) ? award_texts[int(badge)] : "";
-}
 }  // namespace
+
+std::string award_text(real badge_num) {
+  if (global.kmh && badge_num == 14) return "2FAST Badge: 483 KMH Reached";
+  if (global.kmh && badge_num == 19) return "2FAST Badge: 597 KMH Reached";
+  return badge_num >= 0 && badge_num < std::size(award_texts) ? award_texts[int(badge_num)] : "";
+}
 
 void award_badge(real badge_num) {
   if (auto& shown = first<ob_badge_award>(); instance_exists<ob_badge_award>()) return shown.next.push_back(badge_num);
@@ -64,6 +64,13 @@ real badge_reached(int kind, real record) {
   for (auto [mark, badge_num] : marks[kind])
     if (time ? record < mark : record >= mark) reached = badge_num;
   return reached;
+}
+
+real badge_after(int kind, real badge_num) {
+  real after = -1;
+  for (auto better = marks[kind].rbegin(); better != marks[kind].rend() && better->second != badge_num; ++better)
+    after = better->second;
+  return after;
 }
 
 void award_badge_when_reached(int kind, real before, real now) {

@@ -22,5 +22,7 @@ void award_badge(real badge_num);
 namespace badge {
 enum { level, wins, quarter_mile, half_mile, mile, liveries, top_speed, tournaments, kinds };
 }
-real badge_reached(int kind, real record);  // -1 none
+real badge_reached(int kind, real record);   // -1 none
+real badge_after(int kind, real badge_num);  // the next better one, -1 none
+std::string award_text(real badge_num);      // its name, a colon and what it is given for
 void award_badge_when_reached(int kind, real before, real now);
