@@ -136,14 +136,59 @@ ds_map iap_purchase_details(real index) {
 
 constexpr double video_seconds = 5;
 static bool adverts_ready = false;
+static real log_level = 6;  // 0 says nothing
 
-static void tell(const char* type, const char* name, int value = 1) {
-  post_event(event_kind::social, {{"type", type}, {"name", name}, {"value", value}});
+static void advert_log(char level, const std::string& what) {
+  if (log_level > (level == 'w' ? 2 : 3)) show_debug_message(std::string("game: ") + level + " --- ISA --- " + what);
 }
+
+// Each event has its line in the log. One that ends in a blank tells more.
+static void tell(const char* type, const char* name, int value = 1, const ds_map& more = {}) {
+  static constexpr struct {
+    const char *type, *name;
+    char level;
+    const char* line;
+  } lines[] = {
+      {"Interstitial", "LoadReady", 'i', "interstitialDidLoad"},
+      {"Interstitial", "AdOpened", 'i', "interstitialDidOpen"},
+      {"Interstitial", "ShowSuccess", 'i', "interstitialDidShow"},
+      {"Interstitial", "ShowFail", 'w', "interstitialDidFailToShowWithError --- "},
+      {"Interstitial", "AdClosed", 'i', "interstitialDidClose"},
+      {"Offerwall", "availabilityChanged", 'i', "offerwallHasChangedAvailability --- "},
+      {"Offerwall", "ShowSuccess", 'i', "offerwallDidShow"},
+      {"Offerwall", "ShowFailed", 'w', "offerwallDidFailToShowWithError --- "},
+      {"Offerwall", "AdClosed", 'i', "offerwallDidClose"},
+      {"Offerwall", "ReceiveCredit", 'i', "didReceiveOfferwallCredits --- "},
+      {"Offerwall", "FailGettingCredit", 'w', "didFailToReceiveOfferwallCreditsWithError --- "},
+      {"RewardedVideo", "AdRewarded", 'i', "didReceiveRewardForPlacement --- "},
+      {"RewardedVideo", "AdFailed", 'w', "rewardedVideoDidFailToShowWithError --- "},
+      {"RewardedVideo", "AdOpened", 'i', "rewardedVideoDidOpen"},
+      {"RewardedVideo", "AdClosed", 'i', "rewardedVideoDidClose"},
+      {"RewardedVideo", "AdStarted", 'i', "rewardedVideoDidStart"},
+      {"RewardedVideo", "AdEnded", 'i', "rewardedVideoDidEnd"},
+  };
+  ds_map event = {{"type", type}, {"name", name}, {"value", value}};
+  for (auto& [key, item] : more.entries) ds_map_set(event, key, item);
+  post_event(event_kind::social, event);
+  for (auto& [of, what, level, line] : lines) {
+    if (std::string_view(of) != type || std::string_view(what) != name) continue;
+    const bool tells_more = std::string_view(line).ends_with(' ');
+    const std::string detail = level == 'w'           ? "as the test wants it"
+                               : more.entries.empty() ? string(value)
+                                                      : json_encode(more);
+    advert_log(level, line + (tells_more ? detail : ""));
+  }
+}
+
 static bool adverts_started() {
-  if (!adverts_ready) show_debug_message("adverts: asked for before isa_init");
+  if (!adverts_ready) advert_log('w', "check_engine - run isa_init first");
   return adverts_ready;
 }
+static real done(const std::string& what) {
+  advert_log('i', what + " done");
+  return 1;
+}
+
 static void show_advert(const char* type, const char* failure, const std::string& text, double seconds,
                         std::function<void(int)> answered) {
   const std::string wish = wished("test_advert");
@@ -161,32 +206,54 @@ static void show_advert(const char* type, const char* failure, const std::string
 }
 
 real isa_init(const std::string&) { return adverts_ready = true; }
-real isa_is_available() { return adverts_started(); }
-real isa_is_load() {
-  if (adverts_started()) tell("Interstitial", "LoadReady");
+real isa_log_level(real level) { return log_level = int(level); }
+real isa_validate() {
+  if (adverts_started()) show_debug_message("adverts: our own, always ready");
   return adverts_ready;
 }
-real isa_is_show(const std::string&) {
+
+real isa_is_available() {
+  if (adverts_started()) advert_log('i', "isa_is_available is available");
+  return adverts_ready;
+}
+real isa_is_load() {
+  if (!adverts_started()) return 0;
+  tell("Interstitial", "LoadReady");
+  return done("isa_is_load");
+}
+real isa_is_show(const std::string& place) {
   if (!adverts_started()) return 0;
   show_advert("Interstitial", "ShowFail", "HOUSE ADVERT\nThank you for playing!", 0,
               [](int) { tell("Interstitial", "AdClosed"); });
-  return 1;
+  return done("isa_is_show on " + place);
 }
-real isa_rv_show(const std::string&) {
+real isa_rv_show(const std::string& place) {
   if (!adverts_started()) return 0;
   show_advert("RewardedVideo", "AdFailed", "HOUSE ADVERT\nWatch it to the end for your reward.", video_seconds,
               [](int button) {
                 if (button == time_is_up) {
-                  post_event(event_kind::social, {{"type", "RewardedVideo"},
-                                                  {"name", "AdRewarded"},
-                                                  {"value", 1},
-                                                  {"rewardName", "reward"},
-                                                  {"rewardAmount", 1}});
+                  tell("RewardedVideo", "AdRewarded", 1, {{"rewardName", "reward"}, {"rewardAmount", 1}});
                   tell("RewardedVideo", "AdEnded");
                 }
                 tell("RewardedVideo", "AdClosed");
               });
-  return 1;
+  return done("isa_rv_show on " + place);
+}
+
+// The offerwall has no offers: it opens, credits nothing and closes.
+real isa_ow_show(const std::string& place) {
+  if (!adverts_started()) return 0;
+  const bool fails = wished("test_advert") == "fail";
+  tell("Offerwall", "availabilityChanged", !fails);
+  if (fails) {
+    tell("Offerwall", "ShowFailed", 0);
+    tell("Offerwall", "FailGettingCredit", 0);
+  } else {
+    tell("Offerwall", "ShowSuccess");
+    tell("Offerwall", "ReceiveCredit", 1, {{"credits", 0}, {"totalCredits", 0}, {"totalCreditsFlag", 0}});
+    tell("Offerwall", "AdClosed");
+  }
+  return done("isa_ow_show on " + place);
 }
 
 void stand_ins_close() {
@@ -195,4 +262,5 @@ void stand_ins_close() {
   purchases.clear();
   late_report = {};
   buying = adverts_ready = false;
+  log_level = 6;
 }

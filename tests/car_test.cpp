@@ -10,6 +10,7 @@
 
 #include "game/global.h"
 #include "game/rooms.h"
+#include "game/spare/car_var.h"
 #include "game/ui/ob_banner.h"
 #include "runner/loop.h"
 #include "runner/pack.h"
@@ -403,6 +404,21 @@ TEST(car, street_starts_with_a_countdown_and_has_lanes) {
   r.step();
   r.hold(vk_right, 5);
   EXPECT_EQ(global.press_gas, 0) << "after a battle the car rolls out";
+}
+
+TEST(car, old_places_are_known_for_twelve_models) {
+  road r(rm_drag);
+  auto& car = r.car();
+  const struct {
+    double model;
+    int y, x, spacing;
+  } cases[] = {{0, -1, 0, 97}, {3.5, 0, 0, 101}, {11, -1, -1, 99}, {12, 7, 7, 7}, {-1, 7, 7, 7}};
+  for (auto& c : cases) {
+    car.car = c.model;
+    car.offsety = car.offsetx = car.car_rim_spacing = 7;
+    scr_car_var(car);
+    EXPECT_TRUE(car.offsety == c.y && car.offsetx == c.x && car.car_rim_spacing == c.spacing) << c.model;
+  }
 }
 
 TEST(car, air_suspension_sinks_by_taps_and_by_a_long_press) {

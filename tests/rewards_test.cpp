@@ -25,6 +25,9 @@ TEST(reward_messages, are_written_as_agreed) {
   EXPECT_EQ(_krws_http_hash(agreed, json), "947f0e02c3a7064b0610b81aed31351a4663e1f6");
   EXPECT_EQ(_krws_http_number(agreed, body), "3330699");
 
+  EXPECT_EQ(rws_reserved_key({{"n", "Zoë"}, {"d", "3"}}), "");
+  EXPECT_EQ(rws_reserved_key({{"n", "Zoë"}, {"s", "3"}}), "s");
+
   const struct {
     const char *text, *number, *shuffled;
   } cases[] = {{"ABCDEFGH", "2", "BDFHACEG"},

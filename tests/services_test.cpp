@@ -163,7 +163,7 @@ TEST(services, adverts) {
   game.step(3);
   stand_ins_close();
   events_waiting();
-  EXPECT_EQ(isa_rv_show(""), 0);
+  EXPECT_EQ(isa_rv_show("") + isa_validate() + isa_ow_show(""), 0);
   EXPECT_EQ(isa_init("key"), 1);
   isa_is_load();
   isa_is_show("");
@@ -181,6 +181,15 @@ TEST(services, adverts) {
   isa_rv_show("");
   box_key(vk_enter);  // too early: no reward
   EXPECT_EQ(names_of_events(), "AdOpened;AdStarted;AdClosed;");
+
+  testing::internal::CaptureStderr();
+  isa_ow_show("menu");
+  isa_log_level(3);  // warnings only
+  EXPECT_EQ(isa_is_load() + isa_validate(), 2);
+  const std::string log = testing::internal::GetCapturedStderr();
+  EXPECT_EQ(names_of_events(), "availabilityChanged;ShowSuccess;ReceiveCredit;AdClosed;LoadReady;");
+  EXPECT_NE(log.find("game: i --- ISA --- isa_ow_show on menu done\n"), log.npos);
+  EXPECT_EQ(log.find("interstitialDidLoad"), log.npos);
 }
 
 TEST(services, social_test_player) {

@@ -255,6 +255,14 @@ whole worth(const part_row& part) {
   return round((cheaper ? offer->value : part.value) * resale);
 }
 
+static void note_price(const part_row& sold) {
+  const auto offer = on_sale(sold.type, sold.number);
+  if (!offer || offer->value <= 0 || offer->value == sold.value) return;
+  show_debug_message(std::string("ITEM SELL === **ITEM PRICE NEEDS FIX** ") +
+                     (sold.type == types::rims ? "RIMS " : "") + "Price adjusted from: " + string(sold.value) +
+                     " to: " + string(offer->value) + " itemId: " + string(sold.id));
+}
+
 // A kit's panels go with it, those on no car first.
 static void drop_panels(const part_row& kit) {
   auto* panels = find_panels(int(kit.number));
@@ -284,6 +292,7 @@ whole sell_part(real item) {
   }
   if (part->type == types::bodykit) drop_panels(*part);
   db_record_delete("items", item);
+  note_price(*part);
   global.money += paid;
   done();
   return paid;

@@ -76,6 +76,8 @@ bool send(const std::string& operation, request orws_control::*pending, const st
     _krws_error(operation, error, "wrong player id");
     return false;
   }
+  if (const std::string taken = rws_reserved_key(entries); !taken.empty())
+    show_error("'" + taken + "' key not allowed", true);
   ds_map_set(entries, "i", rws.v_playerId);
   ds_map_set(entries, "v", "0.3.4");
   ds_map_set(entries, "s", string(irandom_range(100, 99999999)));

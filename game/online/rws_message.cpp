@@ -22,6 +22,12 @@ rws_keys rws_agreed_keys() {
   return keys;
 }
 
+std::string rws_reserved_key(const ds_map& entries) {
+  for (const char* key : {"i", "v", "s", "a", "t"})
+    if (ds_map_exists(entries, key)) return key;
+  return "";
+}
+
 std::string _krws_http_hash(const rws_keys& keys, const std::string& json) {
   return sha1_string_utf8(keys.v_salt + json + keys.v_password);
 }

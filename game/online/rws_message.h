@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "runner/real.h"
+#include "runner/value.h"
 
 struct rws_keys {  // both sides have the same
   std::string v_salt, v_password;
@@ -14,6 +14,8 @@ struct rws_keys {  // both sides have the same
 
 rws_keys rws_agreed_keys();     // from the settings
 std::string reward_password();  // one of them; tournament reports are signed with it too
+
+std::string rws_reserved_key(const ds_map& entries);  // the first that only the message itself may set; "" none
 
 std::string _krws_http_hash(const rws_keys& keys, const std::string& json);
 std::string _krws_http_write(const rws_keys& keys, const std::string& json);
