@@ -212,6 +212,36 @@ TEST_F(garage, a_run_on_the_dyno_costs_money_and_tells_the_truth) {
   EXPECT_GT(graph.power[ob_graph::points].value, 0) << "up to the limiter";
 }
 
+TEST_F(garage, runs_on_the_dyno_begin_with_standing_wheels_and_can_be_compared) {
+  open(dyno);
+  global.money = 1000;
+  RUN(game, "key right down\nstep 60");  // the engine is at its limiter when the run begins
+  touch(equip_x, equip_y, 3);
+  ASSERT_EQ(global.dyno_start, 1);
+  RUN(game, "until global.dyno_start = 0 900");
+  const auto& graph = first<ob_graph>();
+  const auto first_run = graph.power;
+  EXPECT_LT(first_run[ob_graph::points / 4].value, ob_graph::peak(first_run).value / 2);
+  EXPECT_EQ(ob_graph::peak(graph.power_before).value, 0);
+
+  touch(equip_x, equip_y, 3);
+  EXPECT_EQ(real(global.money), 600);
+  EXPECT_EQ(ob_graph::peak(graph.power_before).value, ob_graph::peak(first_run).value);
+  RUN(game, "until global.dyno_start = 0 900");
+  EXPECT_NEAR(double(ob_graph::peak(graph.power).value / ob_graph::peak(first_run).value), 1, 0.03);
+}
+
+TEST_F(garage, bars_show_no_gain_without_a_part) {
+  for (int visit = 0; visit < 2; visit++) {
+    touch(28, 63 + 50 * power, 1);
+    for (int n = 0; n < 30; n++) {
+      game.step();
+      for (auto& bar : first<ob_title_menu>().bar) ASSERT_EQ(bar->current_percentage_g, bar->current_percentage) << n;
+    }
+    leave();
+  }
+}
+
 TEST_F(garage, a_learners_run_climbs_through_the_gears) {
   global.betamode = 0;
   open(dyno);

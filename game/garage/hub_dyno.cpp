@@ -19,11 +19,12 @@ void ob_title_menu::dyno_button() {
   if (!global.dyno) return;
   const real top = board_bottom() - 55;
   const press start = press_on(*this, touched_at({20, top, 128, top + 43}));
-  col_d = dyno_start_end ? c_gray : start.down ? c_dkgray : c_white;
-  if ((!start.chosen && !key_on(*this, vk_enter)) || dyno_start_end) return;
+  col_d = global.dyno_start ? c_gray : start.down ? c_dkgray : c_white;
+  if ((!start.chosen && !key_on(*this, vk_enter)) || global.dyno_start) return;
   if (global.money <= price_of_run || !pay({price_of_run})) return click(snd_alert);
   click();
-  global.dyno_start = dyno_start_end = 1;
+  dyno_start_end = 1;
+  first<ob_graph>().start_run();
 }
 
 void ob_title_menu::draw_dyno() {
@@ -31,13 +32,12 @@ void ob_title_menu::draw_dyno() {
   draw_sprite(sp_start, 40, board_width - 90, top - 320 + s);
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_left);
-  if (!dyno_start_end) {
-    draw_text_shadow(29, top - 37, "PRICE:", c_white, c_black);
-    draw_text_shadow(30, top - 19, "$" + string(price_of_run), global.money > price_of_run ? c_yellow : c_red, c_black);
+  if (global.dyno_start) {
+    const bool waits = !first<ob_graph>().pedal_held;
+    draw_text_shadow(30, top - 19, waits ? "HOLD THE GAS" : scr_load_language(global.language, 0), c_white, c_black);
   } else {
-    const bool waits = global.dyno_start && !first<ob_graph>().pedal_held;
-    draw_text_shadow(30, top - 19, waits ? "HOLD THE GAS" : scr_load_language(global.language, !global.dyno_start),
-                     c_white, c_black);
+    draw_text_shadow(30, top - 37, dyno_start_end ? scr_load_language(global.language, 1) : "PRICE:", c_white, c_black);
+    draw_text_shadow(30, top - 19, "$" + string(price_of_run), global.money > price_of_run ? c_yellow : c_red, c_black);
   }
   draw_set_colour(c_white);
   draw_sprite_ext(sp_button, 15, 20, top, 1, 1, 0, col_d, 1);

@@ -94,6 +94,7 @@ void ob_title_menu::open_parts(bool looks, bool dyno) {
   global.custimize = looks;
   global.dyno = dyno;
   tune_menu = -1;
+  empty_bars();
   if (!dyno) return;
   global.dyno_start = global.press_gas = dyno_start_end = 0;
   if (!instance_exists<ob_flame>()) instance_create<ob_flame>(0, 0);

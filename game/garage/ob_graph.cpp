@@ -48,6 +48,24 @@ void ob_graph::destroy() {
   car.engine_type_change = 1;
 }
 
+// From standing wheels, whatever the engine did before: else all that it gave would count for high revs.
+void ob_graph::start_run() {
+  if (peak(power).value > 0) {
+    power_before = power;
+    torque_before = torque;
+  }
+  power = torque = {};
+  graph_set = 1;
+  pedal_held = 0;
+  next_gear_in = 15;
+  global.dyno_start = 1;
+
+  auto& car = first<ob_car>();
+  car.nos_tank = 300;
+  car.RPM = idle;
+  car.xspeed = car.boost = car.boost_set = 0;
+}
+
 void ob_graph::step() {
   if (!instance_exists<ob_car>()) return;
   if (global.dyno_start && global.press_gas) pedal_held = 1;
@@ -115,8 +133,10 @@ void ob_graph::work_pedals() {
 real ob_graph::scale() const {
   const auto& car = first<ob_car>();
   const real room_for_it = shown().height - raised;  // what is expected nearly fills it
+  real highest = 0;
+  for (auto* readings : {&power, &torque, &power_before, &torque_before}) highest = max(highest, peak(*readings).value);
   const real expected = (global.current_hp + 0.1 * clamp(car.REV_LIMIT - 8000, 0, 3000)) / (room_for_it * 0.9);
-  return max(expected, max(peak(power).value, peak(torque).value) / (room_for_it - 4));
+  return max(expected, highest / (room_for_it - 4));
 }
 
 void ob_graph::draw() {
@@ -128,8 +148,10 @@ void ob_graph::draw() {
 
   if (instance_exists<ob_car>()) {
     draw_grid(false);
-    draw_curve(torque, blue);
-    draw_curve(power, red);
+    draw_curve(torque_before, blue, 0.4);
+    draw_curve(power_before, red, 0.4);
+    draw_curve(torque, blue, 1);
+    draw_curve(power, red, 1);
     draw_grid(true);
   }
   draw_set_colour(c_white);
@@ -162,15 +184,17 @@ void ob_graph::draw_grid(bool ticks) const {
   draw_set_alpha(1);
 }
 
-void ob_graph::draw_curve(const curve& readings, colour c) const {
+void ob_graph::draw_curve(const curve& readings, colour c, real alpha) const {
   const int base = shown().base;
   const auto x_of = [](int k) { return left + between * (k - first_seen + 1); };
   const auto y_of = [&](int k) {
     return readings[k].value > 0 ? base - raised - readings[k].value / scale() : real(base);
   };
   draw_set_colour(c);
+  draw_set_alpha(alpha);
   for (int k = first_seen + 1; k <= points; k++)
     if (readings[k].value > 0) draw_line_width(x_of(k - 1), y_of(k - 1), x_of(k), y_of(k), 2);
+  draw_set_alpha(1);
 }
 
 void ob_graph::draw_figures() const {

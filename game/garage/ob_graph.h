@@ -13,11 +13,12 @@ struct ob_graph : instance {
   };
   using curve = std::array<reading, points + 1>;  // the best ones around each point
   curve power, torque;
-  real graph_set = 1;      // 0 while a run is measured
-  real pedal_held;         // the run has had gas
-  real next_gear_in = 15;  // steps, while a learner's run climbs to its gear
-  real pedal_enable;       // a run has been started, and nothing covers it
-  real nos_fade;           // how far the nitrous button is seen
+  curve power_before, torque_before;  // of the last run, to compare
+  real graph_set = 1;                 // 0 while a run is measured
+  real pedal_held;                    // the run has had gas
+  real next_gear_in = 15;             // steps, while a learner's run climbs to its gear
+  real pedal_enable;                  // a run has been started, and nothing covers it
+  real nos_fade;                      // how far the nitrous button is seen
 
   ob_graph() { depth = layers::panel; }
   void create() override;
@@ -25,6 +26,7 @@ struct ob_graph : instance {
   void step() override;
   void draw() override;
 
+  void start_run();
   static reading peak(const curve& readings);
 
  private:
@@ -33,6 +35,6 @@ struct ob_graph : instance {
   void work_pedals();
   real scale() const;
   void draw_grid(bool ticks) const;
-  void draw_curve(const curve& readings, colour c) const;
+  void draw_curve(const curve& readings, colour c, real alpha) const;
   void draw_figures() const;
 };

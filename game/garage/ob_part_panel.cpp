@@ -145,7 +145,8 @@ void ob_part_panel::describe(const part_row& part) const {
   draw_set_colour(c_silver);
   if (first<ob_parts>().nothing_bought())
     draw_lines(left + 1, bottom - 76, {"You have no others.", "The shop sells them."});
-  else draw_lines(left + 1, bottom - 76, {part_weight(part), global.custimize ? "" : figure_of(part)});
+  else
+    draw_lines(left + 1, bottom - 76, {part_weight(part), part_advice(part), global.custimize ? "" : figure_of(part)});
   draw_set_font(global.pixel_font);
   const bool worn_stock = part.stock() && fitted_part(part.type, global.car_sel) == part.id;
   const real wearer = worn_stock ? global.car_sel : part.slot;

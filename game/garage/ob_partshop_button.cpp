@@ -122,7 +122,7 @@ void ob_partshop_button::draw_facts(const part_row& part) const {
   draw_set_colour(name_colour(part));
   draw_text(x, top() + 320, part.name);
   draw_set_colour(c_silver);
-  draw_lines(x, top() + 338, {"type: " + part_kind(part), part_weight(part), figure(part)});
+  draw_lines(x, top() + 338, {"type: " + part_kind(part), part_weight(part), part_advice(part), figure(part)});
   draw_set_colour(warning);
   draw_set_halign(fa_right);
   const std::string note = !shop().sell_menu ? missing_for(part, global.car_sel)

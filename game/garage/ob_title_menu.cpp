@@ -37,6 +37,7 @@ void ob_title_menu::enter(bool dealer) {
   global.go_carshop = global.go_garage = 0;
   garage = 1;
   global.carshop = dealer;
+  empty_bars();
   if (dealer) open_dealer();
 }
 
@@ -122,6 +123,11 @@ void ob_title_menu::move_camera() {
     const real room_for_panels = (global.tune_edit ? 16 : global.dyno ? -14 : 0) - (global.isWidescreen ? 16 : 0);
     view_yview = lerp(view_yview, 178 - raised + room_for_panels, 0.5);
   }
+}
+
+// They fill up anew: what they showed last, or elsewhere, would look like a gain or a loss.
+void ob_title_menu::empty_bars() {
+  for (auto& b : bar) b->current_percentage = b->current_percentage_g = b->current_percentage_b = 0;
 }
 
 // What the car has, and what it would have with the part that is tried.

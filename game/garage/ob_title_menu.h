@@ -24,7 +24,7 @@ struct ob_title_menu : garage_hub, counters, car_dealer, tuning_card {
   real z = 100;                    // how far the icons are below their place
   real go_back, back_button_down;  // the arrows are held: out of the screen, out of the list
 
-  real dyno_start_end;  // this visit's run is paid for
+  real dyno_start_end;  // a run was made in this visit
   colour col_d = c_white;
 
   ref<oStatBar> bar[4];  // speed, power, weight, grip
@@ -45,6 +45,7 @@ struct ob_title_menu : garage_hub, counters, car_dealer, tuning_card {
   void one_level_back();
   void fade();
   void move_camera();
+  void empty_bars();
   void feed_bars();
   void draw_backdrop();
   void draw_wallet();

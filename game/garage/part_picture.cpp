@@ -3,6 +3,7 @@
 #include "content/parts.h"
 #include "content/prizes.h"
 #include "content/rims.h"
+#include "game/car/powertrain.h"
 #include "game/car/wheels.h"
 #include "game/global.h"
 
@@ -88,6 +89,11 @@ std::string part_kind(const part_row& part) {
 
 std::string part_weight(const part_row& part) {
   return find_type(part.type).weight ? "weight: " + string(part.weight) : "";
+}
+
+std::string part_advice(const part_row& part) {
+  const bool scrapes = part.type == types::suspension && drop_level(part.number) >= scraping;
+  return scrapes ? "scrapes: see RIDE HEIGHT" : "";
 }
 
 std::string part_figure(const part_row& part) {

@@ -12,6 +12,7 @@ inline const colour warning = make_colour_rgb(255, 87, 120);
 colour value_colour(real value);              // dear things have a colour of their own, from white over blue to yellow
 std::string part_kind(const part_row& part);  // its type in words
 std::string part_weight(const part_row& part);  // a line of text, if the car feels it
+std::string part_advice(const part_row& part);  // the same, on what fitting it would spoil
 std::string part_figure(const part_row& part);  // the one that counts; its type says what it is called
 colour name_colour(const part_row& part);       // the same, and grey for what the car came with
 void draw_lines(real x, real y, std::initializer_list<std::string> lines);  // an empty one takes no room
