@@ -11,7 +11,7 @@
 #include "runner/beside.h"
 
 // the names of both files of each save: as it is written now, and as older games scrambled it
-static const struct save_files {
+static constexpr struct save_files {
   const char *name, *old_name;
 } progress_file = {"bvldata2", "bvldata"}, cars_file = {"bvldatc2", "bvldatc"};
 static constexpr const char* rewards_file = "rewards.dat";
