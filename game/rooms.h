@@ -1,12 +1,18 @@
-// Every room by name, and what it is. Its row in rooms.cpp says so, and tells what stands in it.
+// Every room by name, and what it is. Its row in rooms.inc says so, and tells what stands in it.
 #pragma once
 #include <functional>
 
 #include "content/assets.h"
 #include "runner/room.h"
 
-constexpr room_id rm_title{0}, rm_main_menu{1}, rm_drag{2}, rm_cruise{3}, rm_test{4}, rm_partshop{5}, rm_town{6},
-    rm_city{7}, rm_garage{8}, rm_tourn{9}, rm_story_map{10}, rm_edit_wrap{11}, rm_level_maker{12};
+enum class room_number {
+#define ROOM(name, ...) name,
+#include "game/rooms.inc"
+#undef ROOM
+};
+#define ROOM(name, ...) constexpr room_id name{int(room_number::name)};
+#include "game/rooms.inc"
+#undef ROOM
 
 struct room_facts {
   bool race = false;   // strip or street

@@ -6,13 +6,11 @@
 #include "game/rooms.h"
 
 // what lies under the body and sticks out of it
-static void draw_bonnet_and_roof(const shown_car& car, const car_record& record) {
+static void draw_bonnet_and_roof(const shown_car& car) {
   if (car.has_bonnet()) {
     if (car.supercharger_s > 0)
       draw_sprite(sp_supercharger, car.supercharger_s, car.part_spoiler_x, car.part_spoiler_y);
-    real weight = record.intake_weight;
-    real scoop = weight == 12 ? 8 : weight == 14 ? 9 : weight == 13 ? 11 : weight == 9 ? real(12) : car.blower;
-    if (scoop > 0) draw_sprite(sp_blower, scoop, car.part_spoiler_x, car.part_spoiler_y + car.blower_y_off);
+    if (car.blower > 0) draw_sprite(sp_blower, car.blower, car.part_spoiler_x, car.part_spoiler_y + car.blower_y_off);
     if (exhaust_get_type(car.exhaust_d) == 0 && room != rm_edit_wrap)
       draw_sprite(sp_car_exhaust, car.exhaust_d, car.part_spoiler_x - 16, car.part_spoiler_y - 1);
     // their feet stand in the engine, not in the wheel's arch
@@ -79,7 +77,7 @@ void bake_car(shown_car& car, real model, real slot) {
   texture_set_interpolation(false);
   aim_at(global.tempBakeSurface);
   stand_in_middle(car);
-  draw_bonnet_and_roof(car, record);
+  draw_bonnet_and_roof(car);
   draw_sprite_ext(sp_car, model, 0, 0, 1, 1, 0, c_white, 1);
   draw_bodykit_setup(0, 0, 1, model, record.bodykit_rear, record.bodykit_side, record.bodykit_front,
                      {car.spoiler_d, car.has_intercooler, car.intercooler_c});

@@ -56,11 +56,12 @@ void scr_rim_setup2(rims& wheels, real number) {
 void blower_setup(bonnet& on, real slot) {
   static constexpr struct {
     int weight, frame;
-  } scoops[] = {{15, 1}, {17, 2}, {16, 3}, {21, 4}, {18, 5}, {19, 6}, {25, 7}, {22, 10}, {23, 12}, {26, 13}, {27, 14}};
+  } intakes[] = {{15, 1}, {17, 2},  {16, 3},  {21, 4},  {18, 5}, {19, 6},  {25, 7}, {12, 8},
+                 {14, 9}, {22, 10}, {13, 11}, {23, 12}, {9, 12}, {26, 13}, {27, 14}};
   auto& record = global.car_s[slot];
   on.blower = 0;
-  for (auto& scoop : scoops)
-    if (record.intake_weight == scoop.weight) on.blower = scoop.frame;
+  for (auto& intake : intakes)
+    if (record.intake_weight == intake.weight) on.blower = intake.frame;
 
   on.supercharger_s = 0;
   for (int kind = 1; kind <= 3; kind++)

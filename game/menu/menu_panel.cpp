@@ -1,6 +1,6 @@
 #include "game/menu/menu_panel.h"
-#include "game/global.h"
 
+#include "game/global.h"
 #include "game/util/ease.h"
 #include "game/util/shapes.h"
 

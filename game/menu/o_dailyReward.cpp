@@ -6,7 +6,6 @@
 #include "game/layers.h"
 #include "game/menu/o_dailyRewardItem.h"
 #include "game/online/orws_control.h"
-#include "game/online/slot_reward.h"
 #include "game/ui/o_loadingBar.h"
 #include "game/util/format.h"
 #include "game/util/shapes.h"

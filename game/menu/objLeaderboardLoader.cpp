@@ -1,6 +1,6 @@
 #include "game/menu/objLeaderboardLoader.h"
-#include "game/global.h"
 
+#include "game/global.h"
 #include "game/menu/ob_leaderboards.h"
 #include "game/menu/objLeaderboard.h"
 #include "game/online/flox.h"

@@ -1,6 +1,5 @@
 // The dealer's part of the row: cars for sale, or the player's own.
 #include "game/garage/ob_title_menu.h"
-#include "game/global.h"
 #include "game/menu/ob_sidebuttons.h"
 
 void ob_sidebuttons::draw_dealer() {

@@ -1,5 +1,4 @@
 #include "game/online/krws.h"
-#include "game/global.h"
 
 #include "game/global.h"
 #include "game/online/orws_control.h"

@@ -1,6 +1,6 @@
 #include "game/online/ob_interstitial.h"
-#include "game/global.h"
 
+#include "game/global.h"
 #include "runner/maths.h"
 #include "runner/services.h"
 

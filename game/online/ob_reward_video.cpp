@@ -1,6 +1,6 @@
 #include "game/online/ob_reward_video.h"
-#include "game/global.h"
 
+#include "game/global.h"
 #include "game/rooms.h"
 #include "runner/maths.h"
 #include "runner/services.h"

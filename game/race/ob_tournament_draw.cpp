@@ -2,7 +2,6 @@
 #include "game/global.h"
 #include "game/race/ob_tournament.h"
 #include "game/util/anchor.h"
-#include "game/util/format.h"
 
 namespace {
 // of the board, as it is painted

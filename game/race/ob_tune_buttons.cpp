@@ -8,7 +8,6 @@
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/online/ob_interstitial.h"
-#include "game/race/ob_tournament.h"
 #include "game/race/obj_lighting.h"
 #include "game/rooms.h"
 #include "game/ui/press.h"

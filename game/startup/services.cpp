@@ -8,7 +8,6 @@
 #include "game/online/flox.h"
 #include "game/online/objFlox.h"
 #include "game/online/social.h"
-#include "game/rooms.h"
 #include "game/startup/ob_settings.h"
 #include "game/util/format.h"
 #include "runner/input.h"
