@@ -18,8 +18,8 @@ void flox_init(const std::string& gameId, const std::string& gameKey, const std:
 }
 
 // What changes something on the server is signed with the game's key.
-static request ask(const std::string& page, const ds_map& content, bool is_signed, const std::string& who,
-                   std::function<void(objFlox&, const web_answer&)> answered) {
+static request send(const std::string& page, const ds_map& content, bool is_signed, const std::string& who,
+                    std::function<void(objFlox&, const web_answer&)> answered) {
   auto& client = first<objFlox>();
   const std::string text = json_encode(content);
   const std::string digest = is_signed ? md5_string_utf8(text + client.vflox_gameKey) : "";
@@ -36,7 +36,7 @@ bool flox_player_login_key(const std::string& id) {
   auto& client = first<objFlox>();
   client.vflox_playerId = id;
   const auto asked =
-      ask(client.vflox_url + "/Flox/flox_load.php", {}, false, "flox_player_login_key", &objFlox::data_loaded);
+      send(client.vflox_url + "/Flox/flox_load.php", {}, false, "flox_player_login_key", &objFlox::data_loaded);
   if (!asked) return false;
   global.login = 0;
   flox_entity_set(client.dflox_mapPlayer, global.fx_auth_type, global.fx_key);
@@ -57,13 +57,13 @@ static std::string boards() { return flox_has_cloud() ? first<objFlox>().vflox_u
 bool flox_leaderboard_post(const std::string& leaderboard, real score, const std::string& nick) {
   auto& client = first<objFlox>();
   if (client.vflox_ridScorePost) show_debug_message("FLOX === flox_leaderboard_post double request");
-  const auto asked = ask(boards() + "/Flox/flox_score.php",
-                         {{"leaderboard", leaderboard},
-                          {"score", round(score)},
-                          {"nick", nick},
-                          {"country", os_get_region()},
-                          {"language", os_get_language()}},
-                         true, "flox_leaderboard_post", &objFlox::score_posted);
+  const auto asked = send(boards() + "/Flox/flox_score.php",
+                          {{"leaderboard", leaderboard},
+                           {"score", round(score)},
+                           {"nick", nick},
+                           {"country", os_get_region()},
+                           {"language", os_get_language()}},
+                          true, "flox_leaderboard_post", &objFlox::score_posted);
   if (asked) client.vflox_ridScorePost = asked;
   return bool(asked);
 }
@@ -76,8 +76,8 @@ bool flox_leaderboard_load(const std::string& leaderboard, const std::string& sc
   }
   const std::string key = scope + "-" + leaderboard;
   client.vflox_ridScoreLoad =
-      ask(boards() + "/Flox/flox_leaderboard.php", {{"leaderboard", leaderboard}, {"scope", scope}}, false,
-          "flox_leaderboard_load", [key](objFlox& c, const web_answer& answer) { c.scores_loaded(key, answer); });
+      send(boards() + "/Flox/flox_leaderboard.php", {{"leaderboard", leaderboard}, {"scope", scope}}, false,
+           "flox_leaderboard_load", [key](objFlox& c, const web_answer& answer) { c.scores_loaded(key, answer); });
   return bool(client.vflox_ridScoreLoad);
 }
 
@@ -107,7 +107,7 @@ bool flox_entity_save_queued(const ds_map& entity) {
   }
   const bool gift_marked = entity["change_player"] == "DONE";
   client.vflox_ridDataSave =
-      ask(client.vflox_url + "/Flox/flox_save.php", entity, true, "flox_entity_save_queued",
-          [gift_marked](objFlox& c, const web_answer& answer) { c.data_saved(answer, gift_marked); });
+      send(client.vflox_url + "/Flox/flox_save.php", entity, true, "flox_entity_save_queued",
+           [gift_marked](objFlox& c, const web_answer& answer) { c.data_saved(answer, gift_marked); });
   return bool(client.vflox_ridDataSave);
 }

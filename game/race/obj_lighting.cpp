@@ -1,7 +1,5 @@
 #include "game/race/obj_lighting.h"
 
-#include <functional>
-
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"
@@ -60,7 +58,8 @@ colour obj_lighting::unlit() const {
 }
 
 // Its windows would else shine through the start tree, and look like its lamps.
-static void light_village(const std::function<void()>& draw_tree) {
+template <class Draw>
+static void light_village(Draw draw_tree) {
   draw_set_blend_mode(bm_add);
   draw_village_windows(0.35);  // moonlight alone would make them grey
   draw_set_blend_mode(bm_normal);
@@ -95,7 +94,8 @@ void obj_lighting::paint_map() {
     light_garage();
   } else {
     light_road();
-    light_tree(), light_finish();
+    light_tree();
+    light_finish();
   }
   light_noses(1);
   draw_set_blend_mode(bm_normal);
@@ -129,7 +129,8 @@ void obj_lighting::darken() {
       });
   }
   draw_set_blend_mode(bm_add);
-  light_tree(), light_finish();
+  light_tree();
+  light_finish();
   if (dark()) {
     light_tails(0.5);
     light_noses(0.5);
