@@ -99,6 +99,20 @@ TEST_F(dealer, the_row_begins_at_the_best_car_for_the_money_and_is_turned_quickl
   EXPECT_NEAR(double(stands), 320, 0.5) << "it halts at a car";
 }
 
+TEST_F(dealer, developers_see_every_model) {
+  RUN(game, "key a tap\nstep 3\nexpect count.ob_displaycar = 0");
+  global.disable_debug_scripts = 0;
+  RUN(game, "key a tap\nstep 3\nexpect count.ob_displaycar = 191");
+  auto& hub = first<ob_title_menu>();
+  EXPECT_EQ(on_show().car, 0);
+  hub.row.jump(400 * hidden_car);
+  game.step(2);
+  ASSERT_EQ(on_show().car, hidden_car);
+  global.money = 1000000000;
+  touch(deal);
+  EXPECT_EQ(global.car_slot[2], 0) << "nobody sells it";
+}
+
 TEST_F(dealer, a_car_is_sold_only_for_money_and_a_free_slot) {
   global.money = 1999;
   touch(europe);

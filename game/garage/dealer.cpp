@@ -66,6 +66,15 @@ void car_dealer::line_up_region(const char* region) {
   begin_row(std::ranges::count_if(dcar.cells, [](auto& car) { return affordable({car->price}); }) - 1.0);
 }
 
+// For developers: every model by its number, also the one that nobody sells
+void car_dealer::line_up_all() {
+  clear_row();
+  sorting = "all";
+  sort_choose = 0;
+  for (int model = 0; model < car_models; model++) add_car().offer(model);
+  begin_row(0);
+}
+
 // The last slot first
 void car_dealer::show_own_cars() {
   clear_row();
@@ -108,6 +117,7 @@ void ob_title_menu::choose_region() {
     click();
     line_up_region(regions[n].key);
   }
+  if (!global.disable_debug_scripts && key_on(*this, 'A')) line_up_all();
 }
 
 // Two rows of marks, filled for each car that the player has.
@@ -152,7 +162,8 @@ void ob_title_menu::show_price() const {
   draw_set_halign(fa_left);
   draw_set_colour(c_yellow);
   draw_text(560, 339, car_buy_menu ? "Price:" : "Value:");
-  draw_price_tag(557, 358, price, !car_buy_menu || global.money >= price);
+  if (car_buy_menu && car.car == hidden_car) draw_text_shadow(560, 358, "NONE", c_white, c_black);
+  else draw_price_tag(557, 358, price, !car_buy_menu || global.money >= price);
 }
 
 bool ob_title_menu::deal_button(real face, bool possible) {
@@ -171,7 +182,7 @@ static void tell_slots_full() {
 void ob_title_menu::sell_car_on_show() {
   const auto& car = on_show();
   const bool room_for_it = cars_owned() < global.car_slot_own;
-  if (!deal_button(0, room_for_it && affordable({car.price}))) return;
+  if (!deal_button(0, room_for_it && affordable({car.price}) && car.car != hidden_car)) return;
   if (!room_for_it && global.car_slot_own < slots) return tell_slots_full();
   const real slot = room_for_it ? buy_car(car.car, {car.price}, car.current_pal) : real(0);
   if (!slot) return click(snd_alert);

@@ -19,6 +19,7 @@ struct car_dealer {
 
  protected:
   void line_up_region(const char* region);
+  void line_up_all();
   void back_to_row();
   void clear_row();
   ob_displaycar& add_car();

@@ -21,6 +21,7 @@ void ob_displaycar::offer(real model) {
   car_rim = stock_rims;
   car_y = 1;
   place_parts(*this, model);
+  if (model == hidden_car) car_rim_spacing = hidden_car_spacing;
   choose_paint(*this, irandom(pal_swap_get_pal_count(my_pal_sprite) - special_paints - 1));
 }
 
@@ -60,6 +61,12 @@ void ob_displaycar::draw() {
 }
 
 void ob_displaycar::draw_new_body(const stand& at) const {
+  if (car == hidden_car) {
+    draw_fixed(at, sp_car_new, 0, 0, 0, c_black);
+    for (real wheel : {real(0), car_rim_spacing})
+      draw_sprite_ext(sp_rims, stock_rims, at.x + wheel, at.y, 0.5, 0.5, 0, c_black, 1);
+    return;
+  }
   pal_swap_set(my_pal_sprite, current_pal);
   draw_fixed(at, sp_car, car, 0, 0);
   draw_bodykit_setup(at.x, at.y + at.drop, 1, car, 0, 0, 0, {spoiler_d, 0, c_white});
