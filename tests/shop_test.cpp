@@ -99,6 +99,11 @@ TEST_F(player, the_shop_gives_clear_answers) {
   touch(424, 300 - view_yview.v, 20);
   auto& row = first<ob_parts>().row;
 
+  touch(399, 330, 10);  // the arrows show one part after the other
+  EXPECT_EQ(row.stop(), 1);
+  touch(341, 330, 10);
+  EXPECT_EQ(row.stop(), 0);
+
   row.go(100);  // a tap while the strip glides
   game.step();
   EXPECT_FALSE(selected_part());

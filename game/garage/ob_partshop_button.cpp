@@ -18,7 +18,7 @@ constexpr int tab_width = 112;
 constexpr struct {
   int x, frame;  // at rest; pressed and not available follow
   int cards;
-} paging[] = {{264, 15, -9999}, {316, 12, -4}, {374, 6, 4}, {426, 9, 9999}};  // between the tabs and the deal
+} paging[] = {{264, 15, -4}, {316, 12, -1}, {374, 6, 1}, {426, 9, 4}};  // between the tabs and the deal
 
 ob_partshop& shop() { return first<ob_partshop>(); }
 real left() { return view_xview; }

@@ -12,7 +12,7 @@ constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
 // those that teach
 constexpr int scraping_tip = 12, amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16, launch_tip = 17,
-              tires_tip = 18;
+              tires_tip = 18, pedal_tip = 19;
 constexpr double shade = 0.55, shade_at_night = 0.3;  // one sees where the race will be
 constexpr int tip_band = 54;                          // darker, for the words
 
@@ -48,7 +48,7 @@ static real lesson(real otherwise) {
   if (global.difficulty == 3) return clutch_tip;
   if (global.car_s[global.car_sel].drop >= scraping) return scraping_tip;
   if (room != rm_drag) return otherwise;
-  if (wins == 0) return amber_tip;
+  if (wins == 0) return global.highscore[7] ? amber_tip : pedal_tip;
   if (wins >= 3 && !global.car_s[global.car_sel].tires_hp && irandom(1)) return tires_tip;
   return irandom(4) ? otherwise : real(amber_tip);
 }
@@ -78,6 +78,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case 10: return "DYNO " + global.car_s[global.car_sel].name + " FOR ACCURATE HP/TQ SPECS";
     case 11: return global.adsEnabled ? "YOU CAN SUPPORT US BY REMOVING THE ADS IN THE IAP STORE." : otherwise;
     case amber_tip: return "LEAVE RIGHT AFTER THE LAST AMBER LAMP. WHO WAITS FOR GREEN LOSES";
+    case pedal_tip: return "HOLD THE RIGHT PEDAL UNTIL THE TIRES ARE WARM, THEN LET GO";
     case clutch_tip: return "HARD: HOLD THE CLUTCH (C), PRESS + (SHIFT), LET THE CLUTCH GO";
     case battle_tip: return "WHO IS BEHIND LOSES HEALTH. CATCH HIS SLIPSTREAM, THEN PASS";
     case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
