@@ -223,6 +223,13 @@ TEST_F(store_screen, gives_the_room_back) {
   }
 }
 
+TEST_F(store_screen, leads_back_to_the_menu_that_opened_it) {
+  enter("rm_garage", 30);
+  global.goto_iapstore = 1;
+  game.step(30);
+  RUN(game, "expect count.ob_inappstore = 1\nkey escape tap\nstep 60\nexpect room = rm_main_menu");
+}
+
 TEST_F(store_screen, a_video_pays_when_it_was_watched) {
   const struct {
     const char *advert, *does;

@@ -180,6 +180,7 @@ void ob_sidebuttons::store_button() {
   if (room == rm_garage && global.goto_iapstore) {
     global.goto_iapstore = 0;
     open_store();
+    first<ob_inappstore>().from_menu = true;
   }
   if (here().store && slot(1, reach - (global.isWidescreen ? 20 : 10)).chosen) {
     click();

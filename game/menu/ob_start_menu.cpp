@@ -130,7 +130,10 @@ void ob_start_menu::remind_of_points() {
     timer_m += 1;
     return;
   }
-  ask({.text_i = 10, .text = "ATTENTION##You have unused Stat Points!#Each one makes races earn more.", .unasked = true, .spends_points = true});
+  ask({.text_i = 10,
+       .text = "ATTENTION##You have unused Stat Points!#Each one makes races earn more.",
+       .unasked = true,
+       .spends_points = true});
   points_reminder = 0;
 }
 

@@ -65,7 +65,10 @@ void ob_inappstore::create() {
 void ob_inappstore::destroy() { instance_destroy_all<ob_reward_video>(); }
 
 void ob_inappstore::step() {
-  if (cancel_menu) return close();
+  if (cancel_menu) {
+    if (from_menu) global.back = 1;
+    return close();
+  }
   pulse_veil();
   c += 1;
   if (c > irandom(1) + 1) drop_petal();

@@ -20,6 +20,7 @@ struct ob_inappstore : instance, counters {
   particle_system particles;
   particle_type partTypeBlossom;
 
+  bool from_menu = false;    // the room below is only passed through
   void (*closed)() = [] {};  // what follows is up to whoever opened it
 
   ob_inappstore() { depth = layers::board; }

@@ -19,8 +19,7 @@ static std::string host(const char* address_setting) {
 }
 
 std::string privacy_policy() {
-  std::string text =
-      "PRIVACY POLICY\n\nWhat you do in this game stays on this machine:\n" + working_directory + "\n";
+  std::string text = "PRIVACY POLICY\n\nWhat you do in this game stays on this machine:\n" + working_directory + "\n";
   if (shared_directory != working_directory) text += "and your best times:\n" + shared_directory + "\n";
   std::string told;
   for (auto& s : services)
