@@ -251,8 +251,11 @@ TEST_F(menus, steering_and_shifting_never_share_a_side) {
   const struct {
     const real* tapped;
     real tilt, paddles, side, steering_style, shifting_style;
-  } taps[] = {{steering, 0, 1, 0, 1, 0}, {steering, 0, 1, 1, 2, 1}, {shifting, 0, 0, 1, 2, 2},
-              {shifting, 0, 0, 0, 1, 3}, {steering, 0, 0, 1, 2, 2}, {steering, 1, 0, 1, 0, 2}};
+  } taps[] = {{steering, 0, 1, 1, 2, 1},
+              {shifting, 0, 0, 1, 2, 2},
+              {shifting, 0, 0, 0, 1, 3},
+              {steering, 0, 0, 1, 2, 2},
+              {steering, 0, 0, 0, 1, 3}};
   for (auto& t : taps) {
     touch(t.tapped[0], t.tapped[1], 3);
     EXPECT_EQ(global.tilt, t.tilt);

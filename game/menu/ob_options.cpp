@@ -29,6 +29,8 @@ bool offered(real globals::*option) {
 }
 bool usable(real globals::*option) { return option != &globals::cloud_enable || global.login; }
 
+bool can_tilt() { return os_type == os_ios || os_type == os_android; }
+
 void flip(real& option) {
   option = 1 - option;
   click(snd_toggle);
@@ -38,7 +40,7 @@ void flip(real& option) {
 void ob_options::create() {
   if (!global.sound_v) audio_set_master_gain(0, 0);
   menu_panel::create();
-  steering_style = global.tilt ? 0 : global.shifter_pos ? 2 : 1;
+  steering_style = global.tilt && can_tilt() ? 0 : global.shifter_pos ? 2 : 1;
   shifting_style = global.paddle_shift ? global.shifter_pos : global.shifter_pos ? real(2) : real(3);
   control_1_rotate = steering_style == 1;
 }
@@ -63,7 +65,7 @@ void ob_options::take_taps() {
 
 // Arrows and gear lever never lie on the same side, so each choice moves the other.
 void ob_options::next_steering() {
-  steering_style = steering_style < 2 ? steering_style + 1 : real(0);
+  steering_style = steering_style < 2 ? steering_style + 1 : real(!can_tilt());
   global.tilt = steering_style == 0;
   if (global.tilt) {
     control_1_rotate = 1;

@@ -210,12 +210,15 @@ void ob_tune_buttons::draw_cards() {
 
 void ob_tune_buttons::best_time(int slot) {
   const int records[] = {3, 2, 4};
+  static const auto at_first = player_globals().highscore;  // times to beat, that nobody drove
+  const real best = global.highscore[records[slot]];
   if (text_scale1 > 0.5) text_scale1 -= 0.025;
   draw_set_colour(c_white);
   draw_set_halign(fa_center);
   draw_set_font(global.pixel_font);
   draw_text_transformed(view_xview + view_wview * 0.5 + current_button[slot] + 3, view_yview + card_y - 11,
-                        "Ä" + scr_convert_time(global.highscore[records[slot]]), text_scale1, text_scale1, 0);
+                        best < at_first[records[slot]] ? "Ä" + scr_convert_time(best) : "--", text_scale1, text_scale1,
+                        0);
   draw_set_halign(fa_left);
 }
 
