@@ -16,7 +16,7 @@ static const in_front of_others(kind_of<ob_crate>, modal::panel + 5);
 namespace {
 // what happens when, in steps of a sixtieth of a second
 constexpr int landed = 12, lid_flies = 21, prize_rises = 42, money_shown = 45, prize_heard = 54, burst = 54,
-              name_comes = 66, name_goes = 84, prize_leaves = 121, box_fades = 140, end = 160;
+              name_comes = 66, name_goes = 106, prize_leaves = 121, box_fades = 140, end = 160;
 
 constexpr int rarest_livery = 104;  // that one comes in place of a livery too many
 }  // namespace
@@ -148,7 +148,7 @@ void ob_crate::draw_name() const {
   constexpr int edge = 9, gap = 5, letters = 14;
   draw_set_font(global.pixel_font);
   constexpr int tabs = 62;  // of the garage: they stay free until the name leaves
-  const real beside = at.x - 75 * at.size, right = beside - shown * 0.3 - 4 * max(shown - 36, 0);
+  const real beside = at.x - 75 * at.size, right = beside - shown * 0.3 - 4 * max(age - prize_leaves, 0);
   const real size = min(2, (beside - 11 - view_xview - tabs - edge) / string_width(prize.name), 2 * at.size);
   const real wide = max(string_width(prize.name) * size, string_width(kind) * at.size);
   const real top = at.y - 40 * at.size, left = right - wide - edge, head = top - 16 * at.size;

@@ -86,25 +86,24 @@ void ob_part_panel::change(const part_row& part) {
   audio_play_sound_on(install_snd, paint ? snd_spray : snd_install2, false, 10);
 }
 
-// One of the two is always ticked. A car on its stock rims gets both wheels, as do rims that it wears already.
+// One of the two is always ticked. A car on its stock rims gets both wheels, as do rims that it wears already: there
+// the boxes are dim and don't answer.
 void ob_part_panel::wheel_boxes(const part_row& part) {
-  const real top = board_bottom() - 140;
-  const auto box_at = [&](real left, int ticked, real& checkbox) {
-    if (press_on(*this, touched_at({left, top, left + 34, top + 29})).chosen) {
-      click();
-      checkbox = !checkbox;
-    }
-    return checkbox ? ticked : ticked + 1;
-  };
-  const int rear = box_at(226, 45, rim_back_checkbox), front = box_at(264, 43, rim_front_checkbox);
   const auto& car = global.car_s[global.car_sel];
   const bool on_both = car.rim == part.number && car.rim_front - 1000 == part.number;
-  if (car.rim_style == stock_rims || part.slot == global.car_sel || on_both ||
-      (!rim_front_checkbox && !rim_back_checkbox))
-    rim_front_checkbox = rim_back_checkbox = 1;
+  const bool fixed = car.rim_style == stock_rims || part.slot == global.car_sel || on_both;
+  const real top = board_bottom() - 140;
+  const auto press_box = [&](real left, real& checkbox) {
+    if (fixed || !press_on(*this, touched_at({left, top, left + 34, top + 29})).chosen) return;
+    click();
+    checkbox = !checkbox;
+  };
+  press_box(226, rim_back_checkbox);
+  press_box(264, rim_front_checkbox);
+  if (fixed || (!rim_front_checkbox && !rim_back_checkbox)) rim_front_checkbox = rim_back_checkbox = 1;
   global.rim_setup = !rim_back_checkbox ? 1 : !rim_front_checkbox ? 2 : 0;
-  draw_layer(rear);
-  draw_layer(front);
+  draw_layer(rim_back_checkbox ? 45 : 46, fixed ? 0.4 : 1);
+  draw_layer(rim_front_checkbox ? 43 : 44, fixed ? 0.4 : 1);
 }
 
 void ob_part_panel::edit_button(const part_row& livery) {
@@ -121,12 +120,17 @@ void ob_part_panel::edit_button(const part_row& livery) {
   show_debug_message("There is no picture of the livery " + livery.name);
 }
 
-void ob_part_panel::draw_layer(int frame) const { draw_sprite(sp_start, frame, -40, board_bottom() - 465); }
+void ob_part_panel::draw_layer(int frame, real alpha) const {
+  draw_sprite_ext(sp_start, frame, -40, board_bottom() - 465, 1, 1, 0, c_white, alpha);
+}
 
 // ---- what it is
 
 static std::string figure_of(const part_row& part) {
-  if (part.type == types::rims) return "INSTALLED: " + rim_place(part, global.car_sel);
+  if (part.type == types::rims) {
+    const std::string place = rim_place(part, global.car_sel);
+    return place.empty() ? "" : "INSTALLED: " + place;
+  }
   const std::string name = find_type(part.type).figure;
   if (name.empty()) return "";
   return name + ": " + (part.type == types::ecu ? string(first<ob_car>().car_rev + part.hp) : part_figure(part));

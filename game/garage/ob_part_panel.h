@@ -21,6 +21,6 @@ struct ob_part_panel : instance {
   void go_shopping();
   void wheel_boxes(const part_row& part);
   void edit_button(const part_row& livery);
-  void draw_layer(int frame) const;
+  void draw_layer(int frame, real alpha = 1) const;
   void describe(const part_row& part) const;
 };
