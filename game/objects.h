@@ -48,6 +48,7 @@ DECLARE_OBJECT(ob_partshop_button);
 DECLARE_OBJECT(ob_graph);
 DECLARE_OBJECT(oStatBar);
 DECLARE_OBJECT(ob_garage_area);
+DECLARE_OBJECT(ob_garage_signs);
 DECLARE_OBJECT(ob_crate);
 
 // town

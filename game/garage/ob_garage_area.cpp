@@ -9,9 +9,11 @@
 #include "game/ui/press.h"
 
 OBJECT(ob_garage_area);
+OBJECT(ob_garage_signs);
 
 namespace {
 constexpr int slots = 6;
+enum { rename_sign = 46, slot_sign = 53, livery_sign = 63 };
 constexpr struct { int x, y; } bays[slots] = {{70, 265}, {526, 265}, {56, 302}, {540, 302}, {42, 339}, {564, 339}};
 
 constexpr box door_place = {222, 132, 365, 215};
@@ -60,6 +62,7 @@ void ask_for_slot() {
 
 // In the order of their slots; an empty one leaves no gap.
 void ob_garage_area::create() {
+  instance_create<ob_garage_signs>(0, 0);
   int bay = 0;
   for (int slot = 1; slot <= slots; slot++)
     if (global.car_slot[slot] == 1) {
@@ -122,8 +125,6 @@ void ob_garage_area::draw() {
   draw_top_bar(1);
   notice_money();
   draw_counters(global.money, 1);
-  back_button();
-  signs();
   draw_set_halign(fa_left);
 }
 
@@ -143,34 +144,39 @@ void ob_garage_area::draw_garage() const {
   if (global.tutorial) draw_sprite(sp_garage_icons, 24, 295, current_arrow_y);
 }
 
-void ob_garage_area::back_button() {
-  const real at_x = view_xview + view_wview - 24, at_y = view_yview + view_hview - 8;
-  const press back = press_on(*this, {at_x - 19, at_y - 54, at_x + 19, at_y});
-  draw_sprite(sp_garage_icons, back.down ? 11 : 10, at_x, at_y);
-  if (!back.chosen) return;
-  click(snd_back);
-  global.back = 1;
-}
+void ob_garage_signs::step() {
+  x = view_xview + view_wview - 24;
+  y = view_yview + view_hview - 8;
+  const press back = press_on(*this, {x - 19, y - 54, x + 19, y});
+  back_down = back.down;
+  if (back.chosen) {
+    click(snd_back);
+    global.back = 1;
+  }
 
-// Another name for the selected car, another slot, a livery of one's own.
-void ob_garage_area::signs() {
+  signs.clear();
   if (instance_exists<ob_inappstore>()) return;
-  enum { rename = 46, more_slots = 53, own_decal = 63 };
   const real at_x = view_xview + view_wview - 58;
   real at_y = view_yview + 72 - (global.isWidescreen ? 25 : 0);
-  const auto chosen = [&](int sign) {
+  for (int frame : {rename_sign, slot_sign, livery_sign}) {
+    if (frame == slot_sign && global.car_slot_own >= slots) continue;
     const press on_it = press_on(*this, {at_x - 45, at_y - 22, at_x + 45, at_y + 22});
-    draw_sprite_ext(sp_buttons, sign, at_x, at_y, 1, 1, 0, on_it.down ? c_gray : c_white, 1);
+    signs.push_back({frame, at_x, at_y, on_it.down});
+    if (on_it.chosen) choose(frame);
     at_y += 49;
-    return on_it.chosen;
-  };
-
-  if (chosen(rename)) ask_to_rename();
-  if (global.car_slot_own < slots && chosen(more_slots)) ask_for_slot();
-  if (chosen(own_decal)) {
-    if (global.decals_loaded >= most_liveries)
-      tell("ATTENTION###The maximum number of custom decals#you can own is 50.", 19);
-    else if (!affordable(livery_price)) tell("ATTENTION###You need 5 diamonds to purchase#a Custom Decal", 18);
-    else ask_for_livery();
   }
+}
+
+void ob_garage_signs::choose(int frame) {
+  if (frame == rename_sign) ask_to_rename();
+  else if (frame == slot_sign) ask_for_slot();
+  else if (global.decals_loaded >= most_liveries)
+    tell("ATTENTION###The maximum number of custom decals#you can own is 50.", 19);
+  else if (!affordable(livery_price)) tell("ATTENTION###You need 5 diamonds to purchase#a Custom Decal", 18);
+  else ask_for_livery();
+}
+
+void ob_garage_signs::draw() {
+  draw_sprite(sp_garage_icons, back_down ? 11 : 10, x, y);
+  for (const sign& s : signs) draw_sprite_ext(sp_buttons, s.frame, s.x, s.y, 1, 1, 0, s.down ? c_gray : c_white, 1);
 }

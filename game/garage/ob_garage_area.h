@@ -1,5 +1,6 @@
 // The garage of slots: the player's cars in front of it, its door to the hub, and what can be bought here.
 #pragma once
+#include "game/layers.h"
 #include "game/objects.h"
 #include "game/ui/counters.h"
 
@@ -20,6 +21,21 @@ struct ob_garage_area : instance, counters {
   void door();
   void shine();
   void draw_garage() const;
-  void back_button();
-  void signs();
+};
+
+// The buttons: they stand before the parked cars, and are asked first.
+struct ob_garage_signs : instance {
+  ob_garage_signs() { depth = layers::hub; }
+  void step() override;
+  void draw() override;
+
+ private:
+  struct sign {
+    int frame;
+    real x, y;
+    bool down;
+  };
+  std::vector<sign> signs;
+  bool back_down = false;  // the arrow, which has the place of this
+  void choose(int frame);
 };

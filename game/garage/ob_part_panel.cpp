@@ -1,6 +1,7 @@
 #include "game/garage/ob_part_panel.h"
 
 #include "content/parts.h"
+#include "content/rims.h"
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
 #include "game/garage/hub_board.h"
@@ -86,12 +87,13 @@ void ob_part_panel::change(const part_row& part) {
   audio_play_sound_on(install_snd, paint ? snd_spray : snd_install2, false, 10);
 }
 
-// One of the two is always ticked. A car on its stock rims gets both wheels, as do rims that it wears already: there
-// the boxes are dim and don't answer.
+// One of the two is always ticked. A car on its stock rims gets both wheels, as do rims that it wears already and those
+// that come as a pair: there the boxes are dim and don't answer.
 void ob_part_panel::wheel_boxes(const part_row& part) {
   const auto& car = global.car_s[global.car_sel];
   const bool on_both = car.rim == part.number && car.rim_front - 1000 == part.number;
-  const bool fixed = car.rim_style == stock_rims || part.slot == global.car_sel || on_both;
+  const bool fixed =
+      !is_table_rim(part.number) || car.rim_style == stock_rims || part.slot == global.car_sel || on_both;
   const real top = board_bottom() - 140;
   const auto press_box = [&](real left, real& checkbox) {
     if (fixed || !press_on(*this, touched_at({left, top, left + 34, top + 29})).chosen) return;
