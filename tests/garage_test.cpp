@@ -289,8 +289,19 @@ TEST(garage_looks, are_bought_on_every_screen) {
     touch(244, bottom / 2 + 103);  // YES
     EXPECT_FALSE(instance_exists<ob_message>());
     EXPECT_EQ(global.premium_garage, 1);
+    EXPECT_EQ(global.garage_set, 3) << "what was bought is seen at once";
     EXPECT_EQ(global.diamonds, 0);
   }
+}
+
+TEST(garage_signs, answer_where_a_parked_car_reaches_under_them) {
+  play game{{.width = 1680, .height = 720, .paint = false}};
+  global.newuser = 0;
+  global.diamonds = 5;
+  global.car_slot[2] = 1;
+  RUN(game, "room rm_garage\nstep 60\ntap 1441 418\nstep 10");
+  EXPECT_TRUE(box_says("Name your custom Decal"));
+  EXPECT_EQ(global.car_sel, 1);
 }
 
 // Nobody is led here, but the list is there for whoever comes without a wish.

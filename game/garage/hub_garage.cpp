@@ -145,11 +145,14 @@ void ob_title_menu::crate_button() {
 
 // ---- the room's looks
 
+constexpr int last_free_garage = 2, last_garage = 4;
+
 static void offer_premium_garages() {
   constexpr price diamonds = {0, 10};
   if (!affordable(diamonds)) return tell("ATTENTION###You need 10 diamonds to purchase#all Premium Garages", 16);
   ask({.text_i = 15, .text = "ATTENTION##Buy Premium Garages?##Cost 10 Diamonds", .cost = diamonds, .yes = [] {
          global.premium_garage = 1;
+         global.garage_set = last_free_garage + 1;  // what was bought is seen at once
        }});
 }
 
@@ -167,7 +170,7 @@ void ob_title_menu::garage_switch() {
   draw(0, 15, garage_menu ? c_gray : c_white);
   if (!garage_menu) return;
 
-  const real last = global.premium_garage ? 4 : 2;
+  const real last = global.premium_garage ? last_garage : last_free_garage;
   if (!global.premium_garage) {
     draw_sprite(sp_garage_switch_button, 0, 55, top);
     if (pressed(176, 224).chosen) {
