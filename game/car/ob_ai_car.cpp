@@ -139,26 +139,16 @@ void ob_ai_car::start_engine() {
   REV_LIMIT = 6000 + 1000 * irandom(3);
   hp_set = 100;
   car_liter = 0.25;
-  run_brake = 0.5;
-  update_speed = 0.3;
-  update_speed_gas = 0.2;
 
   neutral = 7;
   gear = {-3.153, 3.827, 2.36, 1.687, 1.312, 1, 0.792, 0};
-  gear_final = 3.55;
-  g = 1;
-  gear_bog_speed = 0.5;
   shift_delay = 1 + irandom(19);
   shift_offset = 500;
 
-  wheel_spin = current_car_xpos = no_traction = 1;
-  traction_update_speed = 0.5;
-  wind_friction = weight_to_power = 1;
-  tire_heat = lock_tire_heat = 60;
+  lock_tire_heat = tire_heat;
   target_tire_heat = 170 + irandom(50);
   drag_heat_timer = 300;
 
-  nos_tank = 300;
   nos_early_timer = irandom(4);
   nos_use_range = room == rm_drag ? irandom_range(18, 27) : irandom_range(28, 36);
 
@@ -170,7 +160,6 @@ void ob_ai_car::start_engine() {
   ae = 1;
   car_sound[ae] = audio_emitter_create();
   ai_engine_snd[ae] = sfx_engine2;
-  gain = 0.6;
   mg = -2;
   mg_offset = -1;
 }

@@ -51,10 +51,6 @@ void ob_car::start_engine() {
   hp = 0.02;
   run_acc = 0.4;
   run_dec = 0.05;
-  run_brake = 0.5;
-  update_speed = 0.3;
-  update_speed_gas = 0.2;
-  nos_tank = 300;
   boost = 1;
   boost_max = 14;
   boost_speed = 0.8;
@@ -62,17 +58,11 @@ void ob_car::start_engine() {
 
   neutral = 6;
   gear = {-3.153, 3.827, 2.36, 1.687, 1.312, 1, 0, 0.792};
-  gear_final = 3.55;
-  g = currentgear = g_set = g_prev = 1;
+  currentgear = g_set = g_prev = g;
   gear_o = 3.25;
-  gear_bog_speed = 0.5;
   max_xspeed = round((REV_LIMIT - 800) / 180 / gear[5]);
 
   drivetrain = rwd;
-  wheel_spin = current_car_xpos = no_traction = 1;
-  traction_update_speed = 0.5;
-  tire_heat = 60;
-  wind_friction = weight_to_power = 1;
   car_rim_rot_b = random(360);
   car_rim_rot_f = random(360);
 
@@ -87,7 +77,7 @@ void ob_car::start_engine() {
   e_s = 7;
   e_s2 = -1;
   pt = 0.69;
-  gain = gaint = 0.6;
+  gaint = 0.6;
   gas_t = 0.4;
   mg = -1;
   tmg = 1;

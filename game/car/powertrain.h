@@ -12,22 +12,22 @@ struct engine {
   real hp;                // what both come to as acceleration
   real car_power;         // parts, boost and nitrous together
   real run_acc, run_dec;  // speed won and lost in a step, for each unit of gear ratio
-  real run_brake;
-  real max_xspeed;                                  // top speed
-  real gas_rpm, current_gas_rpm, update_speed_gas;  // revs that the gas pedal adds in gear
-  real power_pre, power_c, power_count;             // revs gathered in neutral ...
-  real power_cx, current_power_cx, update_speed;    // ... push the car when first gear drops in
-  real gas_p, gear_p, nos_p, p, gain, mg;           // its sound: pitch by pedal, gear and nitrous, all of it, loudness
+  real run_brake = 0.5;
+  real max_xspeed;                                        // top speed
+  real gas_rpm, current_gas_rpm, update_speed_gas = 0.2;  // revs that the gas pedal adds in gear
+  real power_pre, power_c, power_count;                   // revs gathered in neutral ...
+  real power_cx, current_power_cx, update_speed = 0.3;    // ... push the car when first gear drops in
+  real gas_p, gear_p, nos_p, p, gain = 0.6, mg;  // its sound: pitch by pedal, gear and nitrous, all of it, loudness
 };
 
 struct gearbox {
   real neutral;    // which `g` that is, 6 or 7; the other one is sixth gear
   arr<real> gear;  // ratios: 0 reverse, 1 to 5, then neutral and sixth
-  real gear_final;
-  real g;                                             // the engaged gear
-  real clutch_slip;                                   // 1 a shift has just been made, 2 its gear bogs
-  real g_set, gear_o, gear_bog;                       // the bogged gear, its normal ratio, the cut
-  real gear_bog_s, current_gear_bog, gear_bog_speed;  // the bogged ratio goes back to normal
+  real gear_final = 3.55;
+  real g = 1;                                               // the engaged gear
+  real clutch_slip;                                         // 1 a shift has just been made, 2 its gear bogs
+  real g_set, gear_o, gear_bog;                             // the bogged gear, its normal ratio, the cut
+  real gear_bog_s, current_gear_bog, gear_bog_speed = 0.5;  // the bogged ratio goes back to normal
   real clutch_released;
 };
 
@@ -40,17 +40,18 @@ struct induction {
 
 struct nitrous {
   real nos, nos_boot;  // armed; it flows once `nos_boot` has counted to 30
-  real nos_tank, nos_tank_set;
+  real nos_tank = 300, nos_tank_set;
   real nos_hp;
 };
 
 struct tyres {
   std::string drivetrain;  // fwd, rwd or awd
   // shares of grip, 1 = full
-  real wheel_spin, current_car_xpos, traction_update_speed;  // where the driven wheels tend, where they are, how fast
-  real no_traction;                                          // the tyres' bite
-  real tire_heat;
-  real drafting, wind_friction, weight_to_power;
+  real wheel_spin = 1, current_car_xpos = 1;  // where the driven wheels tend, where they are
+  real traction_update_speed = 0.5;           // how fast these follow
+  real no_traction = 1;                       // the tyres' bite
+  real tire_heat = 60;
+  real drafting, wind_friction = 1, weight_to_power = 1;
   // wheels: turn in a step and angle, driven (b) and free (m); f is the angle of a parked wheel
   real car_rim_rot_b, car_rim_rot_bx, car_rim_rot_m, car_rim_rot_mx, car_rim_rot_f;
   real rim_back_rot, rim_back_rotx, rim_front_rot, rim_front_rotx;  // the same for each end, as they are drawn
