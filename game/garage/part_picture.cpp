@@ -115,9 +115,8 @@ void draw_lines(real x, real y, std::initializer_list<std::string> lines) {
 }
 
 bool can_adjust(const part_row& part) {
-  const int n(part.number);
-  if (part.type == types::turbo) return part.hp > 3;
-  if (part.type == types::suspension) return n >= 13 && n <= 16;
-  if (part.type == types::ecu) return n == 2 || n == 4 || n == 6 || n == 8;
-  return part.type == types::decals && n == own_livery;
+  if (part.type == types::turbo) return tunes_boost(part.hp);
+  if (part.type == types::suspension) return tunes_drop(drop_level(part.number));
+  if (part.type == types::ecu) return tunes_launch(part.number);
+  return part.type == types::decals && part.number == own_livery;
 }

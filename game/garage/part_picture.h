@@ -16,4 +16,9 @@ std::string part_advice(const part_row& part);  // the same, on what fitting it 
 std::string part_figure(const part_row& part);  // the one that counts; its type says what it is called
 colour name_colour(const part_row& part);       // the same, and grey for what the car came with
 void draw_lines(real x, real y, std::initializer_list<std::string> lines);  // an empty one takes no room
-bool can_adjust(const part_row& part);                                      // a fitted one can be tuned
+
+bool can_adjust(const part_row& part);  // a fitted one can be tuned
+// The car that wears it knows by these figures of its record.
+inline bool tunes_boost(real turbo_hp) { return turbo_hp > 3; }
+inline bool tunes_drop(real drop_max) { return drop_max >= 5; }
+inline bool tunes_launch(real ecu) { return ecu > 0 && mod(ecu, 2) == 0; }

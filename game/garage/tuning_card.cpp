@@ -4,6 +4,7 @@
 #include "game/garage/hub_board.h"
 #include "game/garage/oStatBar.h"
 #include "game/garage/ob_title_menu.h"
+#include "game/garage/part_picture.h"
 #include "game/global.h"
 #include "game/ui/press.h"
 #include "game/util/shapes.h"
@@ -138,8 +139,8 @@ void ob_title_menu::gear_buttons() {
 void ob_title_menu::tuning_page() {
   layer(30);
   auto& car = global.car_s[global.car_sel];
-  const bool drops = car.drop_max >= 5, launches = instance_exists<ob_car>() && car.ecu >= 2 && mod(car.ecu, 2) == 0,
-             blows = car.turbo_hp >= 3;
+  const bool drops = tunes_drop(car.drop_max), launches = instance_exists<ob_car>() && tunes_launch(car.ecu),
+             blows = tunes_boost(car.turbo_hp);
   struct {
     bool allowed;
     real &value, most;
