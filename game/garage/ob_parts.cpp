@@ -170,7 +170,7 @@ void ob_parts::draw_card(const part_row& part, real at, bool chosen) const {
 
 void ob_parts::draw() {
   const hub_board in_garage;
-  y = in_shop() ? first<ob_partshop>().current_b_m + 352 : board_bottom() - 57;
+  y = in_shop() ? first<ob_partshop>().current_b_m + 352 : board_bottom() - 52;
   auto* chosen = selected();
   const real seen = middle() + spacing;
   const real seen_left = figures_beside() ? middle() - figures_end - half_card : seen;
