@@ -35,7 +35,7 @@ struct careers : player {
     key("right", "up");
 
     auto& stage = first<ob_stage>();
-    const bool by_lever = global.difficulty > 1 && told("+ (SHIFT) RIGHT AFTER THE LAST AMBER"),
+    const bool by_lever = global.difficulty > 1 && told("FIRST (SHIFT) RIGHT AFTER THE LAST AMBER"),
                by_clutch = global.difficulty == 1 && told("CLUTCH OUT RIGHT AFTER THE LAST AMBER");
     wait(900, [&] { return stage.start >= 100; });
     if (by_lever) key("lctrl", "tap");

@@ -293,7 +293,7 @@ void ob_hud::draw_street_battle(const frame& f) {
   bar(global.street_battle_hp_right, battle_bar_right, 1);
   bar(global.street_battle_hp_left, battle_bar_left, -1);
 
-  stopwatch(x + 26, f.top, global.rtimer / 100, hud_alpha);  // a battle counts hundredths
+  stopwatch(x + 26, f.top + 3, global.rtimer / 100, hud_alpha);  // a battle counts hundredths
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_center);
   draw_text_shadow(x, y + 18, "TIME", c_white, c_black);

@@ -83,7 +83,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case battle_tip: return "WHO IS BEHIND LOSES HEALTH. CATCH HIS SLIPSTREAM, THEN PASS";
     case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
     case launch_tip:
-      return global.difficulty == 2 ? "- (CTRL), GAS, + (SHIFT) RIGHT AFTER THE LAST AMBER. SHIFT IN THE RED"
+      return global.difficulty == 2 ? "NEUTRAL (CTRL), GAS, FIRST (SHIFT) RIGHT AFTER THE LAST AMBER. SHIFT LATE"
                                     : "CLUTCH (C) AND GAS, CLUTCH OUT RIGHT AFTER THE LAST AMBER LAMP";
     case tires_tip: return "GRIP WINS THE START: THE PART SHOP SELLS BETTER TIRES";
     case scraping_tip: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
