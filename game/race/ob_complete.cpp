@@ -369,8 +369,10 @@ void ob_complete::draw_results() {
   if (experience > 0 || (jumped && text_line_count >= pay_experience_at))
     draw_text_transformed(x, y + 284, experience > 0 ? "+" + string_thousands(experience) : "0", exp_ts * 1.2,
                           exp_ts * 1.2, 0);
-  draw_set_colour(money_count > 0 ? make_colour_rgb(255, 255, 128) : make_colour_rgb(255, 128, 128));
-  if (money != 0 || (jumped && text_line_count >= pay_money_at))
+  draw_set_colour(money_count > 0 ? make_colour_rgb(255, 255, 128)
+                  : player_win    ? c_silver  // only the final pays
+                                  : make_colour_rgb(255, 128, 128));
+  if (money != 0 || text_line_count >= pay_money_at)
     draw_text_transformed(x, y + 323, string_thousands(money), money_ts * 1.2, money_ts * 1.2, 0);
   draw_set_colour(c_white);
   draw_set_valign(fa_top);
