@@ -56,7 +56,7 @@ static std::string readable(const std::string& text) {
   if (font_has(all, string_replace_all(text, "\n", ""))) return text;
   std::string out;
   for (real n = 1, count = string_length(text); n <= count; n++) {
-    const std::string letter = string_char_at(text, n), plain = without_accent(letter);
+    const std::string letter = string_char_at(text, n), plain = without_accents(letter);
     out += letter == "\n" || font_has(all, letter) ? letter : font_has(all, plain) ? plain : "?";
   }
   return out;

@@ -110,7 +110,7 @@ void draw_set_halign(real how);
 void draw_set_valign(real how);
 bool font_exists(font f);
 bool font_has(font f, const std::string& letters);  // all of them can be read there
-std::string without_accent(const std::string& letter);
+std::string without_accents(const std::string& letter);
 font font_add_sprite_ext(const sprite& s, const std::string& characters, real proportional, real separation);
 real string_width(const std::string& t);
 real string_height(const std::string& t);

@@ -162,10 +162,14 @@ bool font_has(font f, const std::string& letters) {
   auto* found = face_of(f);
   return found && std::ranges::all_of(codes_of(letters), [&](int code) { return found->find(code).frame >= 0; });
 }
-std::string without_accent(const std::string& letter) {
+std::string without_accents(const std::string& text) {
   constexpr char plain[] = "AAAAAAACEEEEIIIIDNOOOOOxOUUUUYTsaaaaaaaceeeeiiiidnooooo/ouuuuyty";  // for U+C0 to U+FF
-  const bool western = letter.size() == 2 && letter[0] == '\xc3';
-  return western ? std::string(1, plain[letter[1] & 0x3f]) : letter;
+  std::string out;
+  for (size_t n = 0; n < text.size(); n++) {
+    const bool western = text[n] == '\xc3' && n + 1 < text.size();
+    out += western ? plain[text[++n] & 0x3f] : text[n];
+  }
+  return out;
 }
 
 font font_add_sprite_ext(const sprite& s, const std::string& characters, real proportional, real separation) {

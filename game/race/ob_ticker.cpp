@@ -9,16 +9,6 @@ namespace {
 enum line { winner, loser, jumped = 5, praise = 6, comfort = 8 };
 constexpr real enters_at = 400, gone = -40, move = 4;
 
-// The lamps show capitals only.
-std::string in_lamps(const std::string& name) {
-  std::string shown;
-  for (int n = 1; n <= string_length(name); n++) {
-    const std::string letter = string_upper(without_accent(string_char_at(name, n)));
-    if (font_has(global.ticker_font, letter)) shown += letter;
-  }
-  return shown;
-}
-
 std::string praise_text(const std::string& name) {
   if (global.tournament_mode) {
     if (global.tournament_status == tournament::quarter) return name + " MADE IT INTO THE SEMIFINALS!";
@@ -39,7 +29,7 @@ std::string comfort_text(const std::string& name) {
 
 void ob_ticker::create() {
   font_pos = enters_at;
-  const std::string name = in_lamps(global.name);
+  const std::string name = string_upper(without_accents(global.name));  // the lamps know capitals only
   ticker_message[winner] = "WINNER!";
   ticker_message[loser] = "LOSE!";
   ticker_message[jumped] = "FALSE START...";

@@ -333,7 +333,7 @@ void ob_tune_buttons::tournament_hint() {
     if (takes(tournament, class_index(global.class_)))
       too_dear = tournament.fee > least && global.money < tournament.fee;
   if (too_dear) {
-    hint("Requirements are not met#Try using a lower class car", c_red);
+    hint("Requirements are not met#Try using a lower class car", merge_colour(c_red, c_white, 0.3));
   } else if (global.money < least) {
     hint("TIP:  A minimum of $" + string_thousands(least) + " is#required to join tournaments");
   } else {  // no car is of every class
@@ -342,8 +342,8 @@ void ob_tune_buttons::tournament_hint() {
 }
 
 // Two lines at the lower right.
-void ob_tune_buttons::hint(const std::string& text, colour tint) {
-  draw_set_colour(merge_colour(tint, c_white, tint == c_silver ? 0.5 : 0.3));
+void ob_tune_buttons::hint(const std::string& text, colour c) {
+  draw_set_colour(c);
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_right);
   draw_text_transformed(view_xview + view_wview - 7, view_yview + view_hview - 22, text, size, size, 0);

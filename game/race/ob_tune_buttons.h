@@ -54,7 +54,7 @@ struct ob_tune_buttons : instance, counters {
 
   bool enters(int slot) const;
   void tournament_hint();
-  void hint(const std::string& text, colour tint = c_silver);
+  void hint(const std::string& text, colour c = merge_colour(c_silver, c_white, 0.5));
   void enter_tournament();
   void cancel_entry();
 

@@ -45,7 +45,7 @@ void ob_message::take_name() {
 void ob_message::add_text(const std::string& more) {
   for (int n = 1; n <= string_length(more); n++) {
     std::string letter = string_char_at(more, n);
-    if (!font_has(global.pixel_font, letter)) letter = without_accent(letter);
+    if (!font_has(global.pixel_font, letter)) letter = without_accents(letter);
     if (letter != "#" && font_has(global.pixel_font, letter)) global.keyboardString += letter;
   }
 }
