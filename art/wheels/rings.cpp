@@ -201,10 +201,13 @@ DRAW(sp_brakes) {
   });
 }
 
+// Its lower half hides behind the tyre, also when the body hangs `lowest` px deeper.
 DRAW(sp_wheelwell) {
+  constexpr double lowest = 5.5;
   for (int y = 0; y < c.h; y++)
     for (int x = 0; x < c.w; x++) {
-      const double r = std::hypot(x + 0.5 - 22, y + 0.5 - 20);
-      if (r < 14 || (r < 17 && y < 20)) c.replace(x, y, r > 15.8 && y < 20 ? colour(0x0d0e12) : colour(0x15161b));
+      const double across = x + 0.5 - 22, down = y + 0.5 - 20, r = std::hypot(across, down);
+      if (down < 0 ? r < 17 : std::hypot(across, down + lowest) < 14)
+        c.replace(x, y, r > 15.8 && down < 0 ? colour(0x0d0e12) : colour(0x15161b));
     }
 }
