@@ -155,6 +155,12 @@ TEST_F(race, hard_tells_when_it_is_up_to_the_player) {
   EXPECT_GT(first<ob_car>().engine_start, 0) << "the engine is heard";
 }
 
+TEST_F(race, who_is_impatient_on_hard_still_gets_his_start) {
+  global.difficulty = 3;
+  RUN(game, "step 5\nkey right down\nstep 50\nkey right up\nexpect car.x > 550");
+  RUN(game, "step 200\nkey right down\nstep 20\nkey right up\nuntil global.go = 1 600");
+}
+
 // Worked out by hand. Without a stat point only the bonus counts: 1000 and 300 for a win, 134 and 21 for a loss.
 TEST_F(race, pays_what_it_says) {
   struct {

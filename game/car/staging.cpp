@@ -82,7 +82,7 @@ void ob_car::stage_by_hand() {
   }
   if (!global.pre_drag || !global.engine_on) return;
   global.press_gas = x < 460;
-  if (x >= gas_until || !loading_ends_in(10)) return;
+  if (!loading_ends_in(10)) return;
   global.pre_drag = global.pre_drag2 = global.pre_drag3 = 0;
   global.start_drag = drag_ready = 1;
 }
