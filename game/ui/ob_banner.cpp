@@ -35,6 +35,13 @@ void ob_banner::create() {
   }
 }
 
+// The next one may slide in over it; there is one message for both.
+bool ob_banner::is_newest() const {
+  const ob_banner* newest = this;
+  for (auto& banner : all<ob_banner>()) newest = &banner;
+  return newest == this;
+}
+
 void ob_banner::draw() {
   if (global.carshop) alpha -= 0.05;
   if (room == rm_title || room == rm_partshop) alpha -= 0.1;
@@ -55,7 +62,8 @@ void ob_banner::draw() {
     const real width = max(view_wview / sprite_get_width(sp_racebanner), 1);  // from edge to edge, also on wide screens
     draw_sprite_ext(sp_racebanner, empty_strip, middle, height, width, yscale, 0, c_white, alpha);
   }
-  if (alpha > 0.5) draw_sprite_ext(sp_racebanner, global.si, middle, height, 1, 1, 0, c_white, alpha - 0.5);
+  if (alpha > 0.5 && is_newest())
+    draw_sprite_ext(sp_racebanner, global.si, middle, height, 1, 1, 0, c_white, alpha - 0.5);
 
   if (alpha <= 0) {
     // a street battle begins when its announcement has ended

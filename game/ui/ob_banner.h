@@ -11,6 +11,9 @@ struct ob_banner : instance {
   ob_banner() { depth = layers::board; }
   void create() override;
   void draw() override;
+
+ private:
+  bool is_newest() const;
 };
 
 // Makes a banner unless one is shown; that one then changes its message.
