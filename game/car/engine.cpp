@@ -61,9 +61,11 @@ void powertrain::make_power(real base, real liter, bool charged) {
   hp = (abs(HP) + abs(TQ + boost_power / 2 + nos_hp / 2)) / 5252 * 0.7;
 }
 
+// The lightest turbo counts as a supercharger where a scoop is to be fitted, but sounds like a turbo.
 void powertrain::choose_charger(real weight) {
+  constexpr real lightest_supercharger = 53;
   big_turbo = weight >= 100;
-  induction_type = is_supercharger(weight) ? 2 : 1;
+  induction_type = is_supercharger(weight) && weight >= lightest_supercharger ? 2 : 1;
 }
 
 void powertrain::spin_up_charger(bool gas, real braking) {
