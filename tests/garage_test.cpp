@@ -52,6 +52,8 @@ TEST_F(garage, a_list_opens_at_what_the_car_wears) {
   open(power);
   icon(2);
   EXPECT_EQ(selected_part()->id, dear);
+  touch(573, 308, 30);
+  EXPECT_EQ(selected_part()->id, cheap) << "the mark beside it leads to the next one";
   fit(cheap, 1);
   touch(end_x, end_y);
   icon(2);

@@ -103,6 +103,10 @@ TEST_F(player, the_shop_gives_clear_answers) {
   EXPECT_EQ(row.stop(), 1);
   touch(341, 330, 10);
   EXPECT_EQ(row.stop(), 0);
+  touch(451, 330, 10);  // or lead to its ends
+  EXPECT_EQ(row.aim, row.ends);
+  touch(289, 330, 40);
+  EXPECT_EQ(row.aim, 0);
 
   row.go(100);  // a tap while the strip glides
   game.step();

@@ -23,6 +23,7 @@ static bool in_shop() { return room == rm_partshop; }
 // On wide screens the car's figures reach down to where the strip would begin.
 static bool figures_beside() { return !in_shop() && global.isWidescreen && !global.custimize; }
 constexpr int figures_end = 180, half_card = 31;
+constexpr int panel_reaches = 260;  // right of the middle, with the mark at its end
 
 // ---- the list
 
@@ -106,8 +107,8 @@ void ob_parts::step() {
   if (row.tapped) {
     const real aside = (device_mouse_x(row.hold.finger) - view_xview) * row.ratio - board_width / 2;
     real cards_on = round(aside / spacing);
-    if (in_shop()) cards_on = min(cards_on, 0);           // on the right are price and buttons
-    else if (cards_on > 0 && cards_on < 3) cards_on = 1;  // they lie under the panel: nobody can aim at the second
+    if (in_shop()) cards_on = min(cards_on, 0);                    // on the right are price and buttons
+    else if (cards_on > 0 && aside < panel_reaches) cards_on = 1;  // they lie under it: nobody can aim at the second
     row.go(spacing * cards_on);
   }
 

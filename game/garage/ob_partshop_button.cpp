@@ -14,11 +14,12 @@ OBJECT(ob_partshop_button);
 namespace {
 constexpr int row = 420;  // of the buttons along the panel's foot
 constexpr int tab_width = 112;
+constexpr int to_end = 9999;
 
 constexpr struct {
   int x, frame;  // at rest; pressed and not available follow
   int cards;
-} paging[] = {{264, 15, -4}, {316, 12, -1}, {374, 6, 1}, {426, 9, 4}};  // between the tabs and the deal
+} paging[] = {{264, 15, -to_end}, {316, 12, -1}, {374, 6, 1}, {426, 9, to_end}};  // between the tabs and the deal
 
 ob_partshop& shop() { return first<ob_partshop>(); }
 real left() { return view_xview; }
