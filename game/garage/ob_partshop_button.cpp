@@ -111,9 +111,9 @@ void ob_partshop_button::draw() {
 }
 
 static std::string figure(const part_row& part) {
-  const std::string name = find_type(part.type).figure;
-  if (name.empty() || (name == part_type().figure && part.hp == 0)) return "";
-  return string_lower(name) + ": " + part_figure(part) + (part.type == types::ecu ? "+" : "");
+  const std::string name = find_type(part.type).figure, number = part_figure(part);
+  if (name.empty() || (name == part_type().figure && number == "0")) return "";
+  return string_lower(name) + ": " + number + (part.type == types::ecu ? "+" : "");
 }
 
 void ob_partshop_button::draw_facts(const part_row& part) const {

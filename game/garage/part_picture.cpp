@@ -99,6 +99,7 @@ std::string part_advice(const part_row& part) {
 std::string part_figure(const part_row& part) {
   if (part.type == types::turbo) return part.hp > 0 ? string(part.hp - 3) : "N/A";
   if (part.type == types::suspension) return string(drop_level(part.number)) + "\"";
+  if (part.type == types::engine && part.stock()) return string(global.stock_hp);  // that of the model
   return string(part.hp);
 }
 
