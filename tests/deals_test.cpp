@@ -93,6 +93,12 @@ TEST_F(trade, rims_front_and_rear) {
   sell_part(second);
   EXPECT_EQ(car.rim_style, 18);
   EXPECT_EQ(find_item(third)->slot, 0);
+
+  const real twin = bought("rims", 102);
+  fit(third, 1);
+  ASSERT_TRUE(fit(twin, 1));
+  EXPECT_EQ(find_item(third)->slot, 0);
+  EXPECT_EQ(find_item(twin)->slot, 1);
 }
 
 TEST_F(trade, what_belongs_together_goes_together) {

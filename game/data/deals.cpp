@@ -169,10 +169,12 @@ static void release(const std::string& type, real slot) {
   for (auto& row : worn(type, slot)) set_slot(row.id, 0);
 }
 
-// Of the rims that the car had, those stay that are still on a wheel.
-static void release_rims(const car_record& car, real slot) {
+// Of the rims that the car had, those stay that are still on a wheel. Of two equal pairs it's the one just fitted.
+static void release_rims(const car_record& car, real slot, real fitted) {
   bool on_rear = car.rim_style == table_rims, on_front = on_rear;
-  for (auto& row : worn(types::rims, slot)) {
+  auto rims = worn(types::rims, slot);
+  std::ranges::stable_partition(rims, [&](auto& row) { return row.id == fitted; });
+  for (auto& row : rims) {
     bool rear = on_rear && row.number == car.rim, front = on_front && row.number == car.rim_front - 1000;
     if (!rear && !front) set_slot(row.id, 0);
     on_rear = on_rear && !rear;
@@ -186,7 +188,7 @@ static void fit_now(const part_row& part, real slot, real rim_setup) {
   if (put_on(car, part, rim_setup)) release(types::intake, slot);
   if (part.type == types::rims) {
     if (!part.stock()) set_slot(part.id, slot);
-    release_rims(car, slot);
+    release_rims(car, slot, part.id);
   } else {
     release(part.type, slot);
     if (!part.stock()) set_slot(part.id, slot);
