@@ -6,13 +6,14 @@
 #include "game/online/ob_interstitial.h"
 #include "game/rooms.h"
 #include "game/ui/press.h"
+#include "game/util/web_page.h"
 #include "runner/input.h"
 
 constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
 // those that teach
-constexpr int scraping_tip = 12, amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16, launch_tip = 17,
-              tires_tip = 18, pedal_tip = 19;
+constexpr int news_tip = 8, scraping_tip = 12, amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16,
+              launch_tip = 17, tires_tip = 18, pedal_tip = 19;
 constexpr double shade = 0.55, shade_at_night = 0.3;  // one sees where the race will be
 constexpr int tip_band = 54;                          // darker, for the words
 
@@ -23,6 +24,7 @@ void ob_loading::create() {
   randomize();
   t = irandom(12);
   if (t == 11 && (!global.adsEnabled || os_type == os_windows)) t = scraping_tip;
+  if (t == news_tip && web_page("social_page").empty()) t = tires_tip;
   alpha = !global.back;
   mg = 1;
   timerset = here().race ? 50 : 1;
@@ -71,7 +73,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case 5: return "STRETCH YOUR FINGERS OUT";
     case 6: return "IF YOUR CAR IS NOT MOVING, YOU SHOULD RESET GEARING IN GARAGE";
     case 7: return "OVER 1,000,000 DIFFERENT WAYS TO CUSTOMIZE YOUR CAR!";
-    case 8: return "FOR NEWS/UPDATES, CHECK OUT OUR FACEBOOK PAGE ♥";
+    case news_tip: return "FOR NEWS/UPDATES, CHECK OUT OUR FACEBOOK PAGE ♥";
     case 9:
       return instance_exists<ob_car>() ? "IT LOOKS LIKE YOUR REV LIMITER IS AT " + string(first<ob_car>().REV_LIMIT)
                                        : "TO UNLOCK ADVANCED TUNING OPTIONS, EQUIP PARTS WITH A WRENCH ICON";
