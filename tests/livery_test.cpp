@@ -410,6 +410,10 @@ TEST_F(livery, no_file_is_written_over) {
   decal_load();
   EXPECT_EQ(file_read_all(file + ".damaged"), "scribble");
   EXPECT_TRUE(box_is_open());
+
+  ASSERT_TRUE(file_delete(file) && file_write_all(file + "/a folder in its place", ""));
+  decal_load();
+  EXPECT_TRUE(std::filesystem::is_regular_file(file));
 }
 
 TEST_F(livery, a_collection_earns_badges) {

@@ -41,6 +41,7 @@ static sprite scaled(const sprite& found) {
 
 static sprite picture(const std::string& name) {
   const std::string file = decal_file(name);
+  if (directory_exists(file)) file_set_aside(file);  // or the livery could never be saved
   if (file_exists(file)) {
     const sprite found = sprite_add(file, 1, 0, 0, decal_xoffset, decal_yoffset);
     const bool fits = sprite_get_width(found) == decal_width && sprite_get_height(found) == decal_height;
