@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <csignal>
 #include <cstring>
 #include <filesystem>
 #include <mutex>
@@ -30,6 +31,7 @@ static void complain(const std::string& what) {
 static std::string reason(int error) { return std::string(": ") + strerror(error); }
 
 void files_open(const std::string& data_folder, const std::string& shipped_folder, const std::string& shared_folder) {
+  std::signal(SIGXFSZ, SIG_IGN);  // writing past a limit on file size then fails as on a full disk
   std::error_code error;
   // whole paths: names that begin with one of these folders are complete
   auto whole = [&](const std::string& folder) {
