@@ -33,9 +33,9 @@ static std::string reason(int error) { return std::string(": ") + strerror(error
 void files_open(const std::string& data_folder, const std::string& shipped_folder, const std::string& shared_folder) {
   std::signal(SIGXFSZ, SIG_IGN);  // writing past a limit on file size then fails as on a full disk
   std::error_code error;
-  // whole paths: names that begin with one of these folders are complete
+  // whole paths, each spelled in one way: names that begin with one of these folders are complete
   auto whole = [&](const std::string& folder) {
-    std::string path = fs::absolute(folder.empty() ? "." : folder, error);
+    std::string path = fs::absolute(folder.empty() ? "." : folder, error).lexically_normal();
     return path.empty() || path.back() != '/' ? path + '/' : path;
   };
   working_directory = whole(data_folder);

@@ -50,6 +50,7 @@ TEST_F(files, lines) {
 }
 
 TEST_F(files, the_players_folder_comes_first) {
+  const auto opened = working_directory;
   working_directory = folder + "/shipped/";
   file_write_all("list.txt", "shipped");
   working_directory = folder + "/data/";
@@ -63,6 +64,7 @@ TEST_F(files, the_players_folder_comes_first) {
   EXPECT_EQ(file_name_safe("../a/ü (1)%"), "%2E%2E%2Fa%2F%C3%BC (1)%25");
   files_open(std::filesystem::relative(folder + "/data"), "");  // as typed after --data
   EXPECT_EQ(file_read_all(working_directory + "list.txt"), "own");
+  EXPECT_EQ(working_directory, opened) << "by its folder a driver is known on the boards";
 }
 
 TEST_F(files, killed_while_saving) {
