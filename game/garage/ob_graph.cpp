@@ -19,7 +19,7 @@ constexpr int idle = 900;
 const colour blue = make_colour_rgb(59, 144, 255), red = make_colour_rgb(255, 59, 59),
              aqua = make_colour_rgb(78, 255, 226);
 
-// The instrument ends above the car's roof; on wide screens that is higher up.
+// The instrument ends above the car's roof; on screens wider than 16:9 that is higher up.
 struct instrument {
   int frame;              // of sp_start
   int base, height;       // of the plot
@@ -27,7 +27,8 @@ struct instrument {
   int line, column;       // from one to the next
 };
 constexpr instrument usual{17, 230, 124, 102, 7, 18, 0}, wide{9, 172, 69, 100, 4, 20, 200};
-const instrument& shown() { return global.isWidescreen ? wide : usual; }
+constexpr int usual_height = 359;  // of the view at 16:9, less what rounding takes
+const instrument& shown() { return global.new_base_h < usual_height ? wide : usual; }
 }  // namespace
 
 void ob_graph::create() {
