@@ -189,4 +189,5 @@ TEST_F(own_rewards, a_new_player_finds_everything_again) {
   EXPECT_EQ(goods(), owned);
   RUN(*game, "key escape tap\nstep 30");
   EXPECT_EQ(place(), "You placed on this leaderboard! (1)");
+  EXPECT_EQ(global.name_bank[0], "") << "no rival bears his name";
 }

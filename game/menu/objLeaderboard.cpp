@@ -52,7 +52,7 @@ void objLeaderboard::ask(const std::string& board, const std::string& period) {
   instance_create<objLeaderboardLoader>(0, 0);
 }
 
-// A driver's name has his car's class behind a star. The rivals on the street are called after those who are here.
+// A driver's name has his car's class behind a star. The rivals on the street are called after the others here.
 void objLeaderboard::show(const ds_list& page) {
   scores.clear();
   draw_set_font(global.pixel_font);
@@ -66,7 +66,7 @@ void objLeaderboard::show(const ds_list& page) {
                       scr_convert_time(clamp(real(entry["value"]), 0, 9999999)), class_in(named.substr(star + 1))});
     if (!entry["playerId"].text().empty() && entry["playerId"] == first<objFlox>().player())
       leaderboard_msg = "You placed on this leaderboard! (" + string(i + 1) + ")";
-    if (!name.empty() && i <= array_length_1d(global.name_bank)) global.name_bank[i] = "Ä" + name;
+    else if (!name.empty() && i <= array_length_1d(global.name_bank)) global.name_bank[i] = "Ä" + name;
   }
 }
 
