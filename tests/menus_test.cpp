@@ -126,7 +126,9 @@ TEST(names, are_typed_on_a_real_keyboard_and_kept_at_once) {
     play game{{.data = folder.path, .paint = false}};
     RUN(game, "until count.ob_message = 1 110\nstep 8\ntype    \nkey enter tap\nstep 2");
     EXPECT_TRUE(first<ob_message>().input_msg) << "blanks are no name";
-    for (int n = 0; n < 3; n++) RUN(game, "key backspace tap\nstep 2");
+    RUN(game, "type ab\nkey enter tap\nstep 2\nkey backspace tap\nstep 2");
+    EXPECT_FALSE(first<ob_message>().input_msg) << "a refused name can be mended";
+    for (int n = 0; n < 4; n++) RUN(game, "key backspace tap\nstep 2");
     RUN(game, "type Ñè#漢ll\nkey h tap\nstep 2\nkey backspace tap\nstep 2\ntype ie\nstep 2");
     EXPECT_EQ(first<ob_message>().input_str, "Ñelie") << "only what can be drawn";
     first<ob_message>().message_toggle = 1;

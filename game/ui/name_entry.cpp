@@ -18,11 +18,12 @@ bool ob_message::name_taken() const { return taken && name_fits() && taken(input
 void ob_message::take_name() {
   auto& text = global.keyboardString;
   const typing& typed = keyboard_take();
+  if (!global.disable_debug_scripts && keyboard_check_released(vk_alt)) clipboard_set_text("éàßôÑ");  // to try
   if (!input_bool) {
     input_count = 0;
     input_line = "";
     text = input_str;  // the next word goes on from here
-    if (typed.text.empty() || message_cancel || message_confirm) return;
+    if ((typed.text.empty() && !typed.has(vk_backspace)) || message_cancel || message_confirm) return;
     input_bool = 1;
   }
   for (int key : typed.keys)
@@ -69,6 +70,9 @@ void ob_message::name_field() {
     if (!input_bool) click();
     input_bool = 1;
     instance_create<ob_keyboard>(0, 0);
+  } else if (input_bool && ready() && mouse_check_button_released(mb_left)) {  // beside it
+    input_bool = 0;
+    input_msg = string_length(input_str) < shortest;
   }
   draw_sprite_ext(sp_message, 18, message_x, message_y, 1, 1, 0, c_white, message_a);
 }
