@@ -242,6 +242,7 @@ TEST_F(menus, a_car_slot_costs_diamonds_or_money) {
     EXPECT_EQ(global.car_slot_own, c.slots);
     EXPECT_EQ(global.diamonds, c.diamonds_left);
     EXPECT_EQ(real(global.money), c.money_left);
+    EXPECT_EQ(box_says("do not have enough"), c.slots == 2);
     instance_destroy_all<ob_message>();
   }
 }

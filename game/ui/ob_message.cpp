@@ -2,6 +2,7 @@
 
 #include "game/global.h"
 #include "game/layers.h"
+#include "game/ui/notices.h"
 #include "game/ui/ob_keyboard.h"
 #include "game/ui/press.h"
 #include "game/util/anchor.h"
@@ -118,8 +119,11 @@ void ob_message::refuse(sound heard) {
 }
 
 void ob_message::agree() {
-  click(snd_ok);
   message_confirm = affordable(due());
+  click(message_confirm ? snd_ok : snd_alert);
+  const price& other = pay_type ? cost : other_cost;
+  const bool can_switch = is_price(other) && affordable(other);
+  if (!message_confirm && !can_switch) tell_too_poor();
 }
 
 void ob_message::confirm() {
