@@ -15,6 +15,9 @@
 OBJECT(ob_part_panel);
 
 static bool is_own_livery(const part_row& part) { return part.type == types::decals && part.number == own_livery; }
+static bool worn_stock(const part_row& part) {
+  return part.stock() && fitted_part(part.type, global.car_sel) == part.id;
+}
 
 // Small marks at the panel's ends: there are more cards that way, though it hides the next ones.
 static void mark_ways() {
@@ -52,7 +55,7 @@ void ob_part_panel::main_button(const part_row* part) {
   const press pressed = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
   const bool chosen = pressed.chosen || key_on(*this, vk_enter);
   const colour tone = pressed.down ? c_gray : c_white;
-  if (part && first<ob_parts>().nothing_bought()) {
+  if (part && worn_stock(*part)) {  // there is nothing to fit or to take off
     draw_sprite_ext(sp_button, shop, 20, button_top(), 1, 1, 0, tone, 1);
     if (chosen) go_shopping();
     return;
@@ -154,8 +157,7 @@ void ob_part_panel::describe(const part_row& part) const {
   else
     draw_lines(left + 1, bottom - 76, {part_weight(part), part_advice(part), global.custimize ? "" : figure_of(part)});
   draw_set_font(global.pixel_font);
-  const bool worn_stock = part.stock() && fitted_part(part.type, global.car_sel) == part.id;
-  const real wearer = worn_stock ? global.car_sel : part.slot;
+  const real wearer = worn_stock(part) ? global.car_sel : part.slot;
   if (wearer > 0) {
     draw_set_colour(wearer == global.car_sel ? make_colour_rgb(103, 245, 205) : c_gray);
     draw_text(left + 1, bottom - 37, "EQUIPPED (" + global.car_s[wearer].name + ")");
