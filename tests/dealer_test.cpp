@@ -1,5 +1,6 @@
 // The car dealer as a player meets him.
 #include "content/cars.h"
+#include "content/parts.h"
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
 #include "game/garage/ob_displaycar.h"
@@ -73,6 +74,8 @@ TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
   touch(for_sale);
   touch(asia);
   EXPECT_EQ(instance_number<ob_displaycar>(), 95);
+  for (auto& car : all<ob_displaycar>())
+    EXPECT_TRUE(find_part("paint", int(car.current_pal) + 1)->on_sale) << "crates alone give it";
 }
 
 TEST_F(dealer, the_row_begins_at_the_best_car_for_the_money_and_is_turned_quickly) {

@@ -1,6 +1,7 @@
 #include "game/garage/ob_displaycar.h"
 
 #include "content/cars.h"
+#include "content/parts.h"
 #include "game/car/palette.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
@@ -22,7 +23,9 @@ void ob_displaycar::offer(real model) {
   car_y = 1;
   place_parts(*this, model);
   if (model == hidden_car) car_rim_spacing = hidden_car_spacing;
-  choose_paint(*this, irandom(pal_swap_get_pal_count(my_pal_sprite) - special_paints - 1));
+  const real paints = pal_swap_get_pal_count(my_pal_sprite) - special_paints;
+  do choose_paint(*this, irandom(paints - 1));
+  while (!find_part(types::paint, int(current_pal) + 1)->on_sale);  // the others come from crates alone
 }
 
 void ob_displaycar::show_own(real slot) {
