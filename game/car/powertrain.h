@@ -92,7 +92,7 @@ struct powertrain : engine, gearbox, induction, nitrous, tyres {
   real ground_speed() const;
 };
 
-constexpr real scraping = 5;            // from this drop on the body drags on the road ...
-constexpr double left_of_power = 0.62;  // ... and this share drives the car
+constexpr real scraping = 5;           // from this drop on the body drags on the road ...
+constexpr double left_of_power = 0.6;  // ... and this share drives the car
 real top_speed(real rev_limit, real power, real boost_max, real drop);
 real nitrous_tank(real kit);
