@@ -273,6 +273,20 @@ TEST(tournament, is_over_when_the_game_is_closed) {
   EXPECT_EQ(global.tournament_status, tournament::none);
 }
 
+TEST(tournament, tells_who_was_cut_off_that_the_fee_is_gone) {
+  const own_folder data;
+  {
+    play game{{.data = data.path, .paint = false}};
+    global.newuser = 0;
+    global.tournament_type = "light";
+    global.tournament_bet = 10000;
+    RUN(game, "room rm_tourn\nuntil room = rm_drag 500\nuntil global.save = 0 100");
+  }
+  play game{{.data = data.path, .paint = false}};
+  RUN(game, "until room = rm_main_menu 80\nstep 40");
+  EXPECT_TRUE(box_says("Your Bet of $10,000 is lost"));
+}
+
 TEST(tournament_report, is_signed) {
   small_server server;
   play game{{.paint = false}};

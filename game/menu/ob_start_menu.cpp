@@ -9,6 +9,7 @@
 #include "game/ui/notices.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
+#include "game/util/format.h"
 #include "runner/services.h"
 
 OBJECT(ob_start_menu);
@@ -72,6 +73,8 @@ void ob_start_menu::create() {
 
 // Whoever comes back to the menu has left his race or tournament.
 void ob_start_menu::room_start() {
+  if (const real lost = std::exchange(global.fee_at_stake, 0); lost > 0 && !global.start_game)
+    tell("NOTICE###You left a tournament.#Your Bet of $" + string_thousands(lost) + " is lost.");
   global.difficulty = 1;
   global.rain = 0;
   global.ctf = global.streetbattle = 0;

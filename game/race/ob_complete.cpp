@@ -276,6 +276,7 @@ void ob_complete::pay_money() {
 
   if (global.tournament_mode) {
     money_count = money_add = purse();
+    if (!player_win || global.tournament_status == tournament::final) global.fee_at_stake = 0;
   } else {
     money_count += clamp(money_add, -10000, 99999);
   }

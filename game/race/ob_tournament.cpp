@@ -86,6 +86,7 @@ bool ask_about_bet(const std::function<void()>& leave) {
   if (first<ob_tournament>().fade_out) return true;  // the race is coming, and asks then
   ask({.text_i = 22, .text = "ATTENTION###Do you want to Exit the#Tournament? Your Bet will be lost", .yes = [leave] {
          global.tournament_bet = 0;  // a save would give it back
+         global.fee_at_stake = 0;
          leave();
        }});
   return true;
@@ -322,7 +323,7 @@ void ob_tournament::count_down() {
     click(snd_begin);
   }
   if (matchup_start_timer != 20) return;
-  global.tournament_bet = 0;
+  global.fee_at_stake += std::exchange(global.tournament_bet, 0);
   room_goto(rm_drag);
 }
 

@@ -30,6 +30,7 @@ struct tournament_globals {
   std::string tournament_status = tournament::none, tournament_type = tournament::none;  // round and type
   real tournament_mode, tournament_time_best = 199999;
   real tournament_bet;  // the fee, until the first race begins; saves count it as money
+  real fee_at_stake;    // from then on; whoever finds it at the next start has left a tournament
   arr<real> tournament_positions = {0, -1, -1, -1, -1, -1, -1, -1};
   arr<entrant> tournament_player = arr<entrant>{entrant(0), {}, {}, {}, {}, {}, {}, {}};
   rival_looks tournament_car;
