@@ -181,6 +181,19 @@ TEST(startup, progress_is_saved_and_survives) {
   RUN(game, "expect global.money = 778\nexpect global.blur = 1\nexpect global.tutorial_state = 1");
 }
 
+TEST(startup, a_save_that_failed_is_tried_again) {
+  play game{{.paint = false}};
+  const std::string in_the_way = working_directory + "bvldata2.next";
+  std::filesystem::create_directory(in_the_way);
+  RUN(game, "room rm_main_menu");
+  int tries = 0;
+  for (int n = 0; n < 600; n++) game.step(), beside_wait(), tries += !global.save;
+  EXPECT_LT(tries, 10) << "a full disk is left in peace";
+  std::filesystem::remove(in_the_way);
+  for (int n = 0; n < 200; n++) game.step(), beside_wait();
+  EXPECT_TRUE(file_exists("bvldata2"));
+}
+
 TEST(startup, the_back_key_leaves_or_asks) {
   play game{{.paint = false}};
   RUN(game, "room rm_title\nset global.start_game 0\nkey escape tap\nstep 2\nexpect global.back = 0");

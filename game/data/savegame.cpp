@@ -252,18 +252,19 @@ void savegame_begin() {
   });
 }
 
-bool savegame_ready() {
-  if (beside_busy()) return false;
-  if (std::exchange(failed, false)) save_failed();
+bool savegame_ready() { return !beside_busy(); }
+
+bool savegame_failed() {
+  if (!std::exchange(failed, false)) return false;
+  save_failed();
+  global.save = 1;
   return true;
 }
 
 bool savegame_save() {
   savegame_begin();
   beside_wait();
-  bool worked = !failed;
-  savegame_ready();
-  return worked;
+  return !savegame_failed();
 }
 
 // ---- loading

@@ -3,9 +3,10 @@
 #include "runner/value.h"
 
 // Progress, cars, parts and rewards are saved at one stroke: what was paid for is there, whenever the game is killed.
-void savegame_begin();  // written beside the game
-bool savegame_ready();  // the last one is done; if it failed, the player has been told
-bool savegame_save();   // waits for the disk; whether it worked
+void savegame_begin();   // written beside the game
+bool savegame_ready();   // the last one is done
+bool savegame_failed();  // it didn't work: the player has been told, and it's asked for again
+bool savegame_save();    // waits for the disk; whether it worked
 
 void savegame_load();
 void savegame_load_car();

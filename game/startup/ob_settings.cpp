@@ -111,16 +111,19 @@ void ob_settings::close_game() {
 
 // Written in the second step after the request, so that a room which begins has settled; in the main menu at once.
 void ob_settings::save_when_asked() {
+  constexpr int pause_after_failure = 150;
   mark_player_change();
+  if (!savegame_ready()) return;
+  if (savegame_failed()) save_counter = -pause_after_failure;
   bool asked = global.save || global.dbsave;  // parts are never saved without the money that they cost
-  if (!savegame_ready() || !asked || !global.saving || global.game_close || !global.start_game) return;
+  if (!asked || !global.saving || global.game_close || !global.start_game) return;
   bool in_cloud = global.facebook_did_login && global.login && !global.cloud_auto_load;
   if (save_counter == 0 && in_cloud && room == rm_garage) {
     if (!instance_exists<ob_inappstore>() && global.cloud_save_timer <= 0) global.cloud_save_timer = 9000;
     apply_player_change();
   }
   save_counter += 1;
-  if (room == rm_main_menu) save_counter = 2;
+  if (room == rm_main_menu && save_counter > 0) save_counter = 2;
   if (save_counter < 2) return;
   savegame_begin();
   global.save = global.dbsave = save_counter = 0;

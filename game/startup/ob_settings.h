@@ -6,7 +6,7 @@
 #include "runner/sound.h"
 
 struct ob_settings : instance {
-  real save_counter;                 // steps since a save was asked for
+  real save_counter;                 // steps since a save was asked for; below 0 one has failed, and the next waits
   audio_emitter bgm_main, snd_main;  // music, and the sounds of the place
   real bgm_main_g, snd_main_g;       // how loud they are
   real fitted_w, fitted_h;           // the screen that the picture was made for
