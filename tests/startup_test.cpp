@@ -1,6 +1,5 @@
 // From the title picture to the main menu, and what the controller does in every step.
 #include <filesystem>
-#include <fstream>
 
 #include "content/cars.h"
 #include "game/car/ob_car.h"
@@ -140,18 +139,22 @@ TEST(startup, a_window_closed_at_the_title_saves_nothing) {
   EXPECT_FALSE(file_exists("bvldata2"));
 }
 
-TEST(startup, quitting_without_a_save_is_no_success) {
-  own_folder own;
-  std::string folder = own.path.substr(0, own.path.size() - 1);  // as a file it can't end in a slash
-  auto quit = [&] {
-    play game{{.data = folder, .paint = false}};
-    game.run("room rm_partshop");
-    std::filesystem::remove_all(folder);
-    std::ofstream(folder) << "in the way";
+TEST(startup, quitting_without_a_save_asks) {
+  for (const bool again : {true, false}) {
+    play game{{.paint = false}};
+    const std::string in_the_way = working_directory + "bvldata2.next";
+    std::filesystem::create_directory(in_the_way);
+    RUN(game, "room rm_partshop\nstep 5");
     raw_close();
-    game.step(40);
-  };
-  EXPECT_EXIT(quit(), testing::ExitedWithCode(1), "Your progress could not be saved");
+    game.step(60);
+    ASSERT_FALSE(game.ended);
+    EXPECT_TRUE(box_says("Your progress could not be saved"));
+    std::filesystem::remove(in_the_way);
+    RUN(game, again ? "key enter tap" : "tap 796 566");
+    game.step(5);
+    EXPECT_TRUE(game.ended);
+    EXPECT_EQ(file_exists("bvldata2"), again);
+  }
 }
 
 TEST(startup, progress_is_saved_and_survives) {

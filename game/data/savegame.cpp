@@ -154,9 +154,8 @@ static void report_damage(const std::string& path) {
 
 void save_failed() {
   static bool told;
-  if (global.game_close) return;  // which says so itself, and waits for an answer
-  if (!told) show_message_async("Your progress could not be saved.");
-  told = true;
+  if (!told && !global.game_close) show_message_async("Your progress could not be saved.");
+  told = true;  // where the game closes, a question says it
 }
 
 bool string_save_text(const std::string& text, const std::string& path) {

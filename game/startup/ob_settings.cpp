@@ -93,6 +93,15 @@ void ob_settings::step() {
   if (global.reward_video_timer > 0) global.reward_video_timer -= 1;
 }
 
+static void ask_to_save_again() {
+  ask({.text = "WARNING##Your progress could not be saved.#Make room on the disk, then try again?##"
+               "With NO, the game ends, and what#happened since the last save is lost.",
+       .yes = [] { global.game_close = 1; },
+       .no = ::game_end,
+       .unasked = true});
+  first<ob_message>().persistent = 1;  // the next room may be on its way
+}
+
 // Closing the window is the same as saying yes to "quit?".
 void ob_settings::close_game() {
   if (window_close_requested() && !global.game_close) {
@@ -104,9 +113,12 @@ void ob_settings::close_game() {
   if (global.game_close != 1 || (os_type != os_windows && os_type != os_android)) return;
   global.game_close = 2;
   global.save = 0;
-  if (!savegame_save() && !told_to_end()) return show_error("Your progress could not be saved.", true);
-  show_debug_message("GAME SAVED (on close)");
-  ::game_end();  // not our own event
+  const bool saved = savegame_save();
+  if (saved) show_debug_message("GAME SAVED (on close)");
+  if (saved || told_to_end()) return ::game_end();  // not our own event
+  global.game_close = 0;
+  window_keep_open();
+  ask_to_save_again();
 }
 
 // Written in the second step after the request, so that a room which begins has settled; in the main menu at once.
