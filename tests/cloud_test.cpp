@@ -165,6 +165,32 @@ TEST_F(cloud, survives_a_bad_line) {
   EXPECT_FALSE(global.cloud_did_load);
 }
 
+TEST_F(cloud, a_damaged_list_of_parts_refuses_the_whole_save) {
+  start();
+  press_start();
+  const auto parts = db_table_write("items");
+  ds_map save = {{"save_stats", ds_list_write(progress_list())},
+                 {"save_car", ds_list_write(cars_list())},
+                 {"save_items0", parts.rows.substr(0, parts.rows.size() / 2)},
+                 {"save_items1", parts.ids},
+                 {"save_items2", parts.columns},
+                 {"save_items3", parts.types}};
+  global.money = 5;
+  const auto money_after_load = [&] {
+    server.on(under + "load.php", coded(save));
+    flox_player_login_key("4711");
+    EXPECT_TRUE(comes([] { return global.login; }));
+    savegame_flox_load();
+    return real(global.money);
+  };
+  EXPECT_EQ(money_after_load(), 5);
+  EXPECT_TRUE(box_is_open());
+
+  for (int n = 0; n < 4; n++) ds_map_delete(save, "save_items" + string(n));
+  EXPECT_EQ(money_after_load(), 15000) << "one without parts is whole";
+  EXPECT_EQ(db_table_write("items").rows, parts.rows);
+}
+
 TEST_F(cloud, welcomes_a_player_without_a_save) {
   start();
   server.on(under + "load.php", web_page(""));

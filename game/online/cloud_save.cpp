@@ -1,5 +1,7 @@
 #include "game/online/cloud_save.h"
 
+#include <algorithm>
+
 #include "game/data/database.h"
 #include "game/data/decals.h"
 #include "game/data/ob_database.h"
@@ -31,8 +33,13 @@ void savegame_flox_load() {
   const auto& player = flox_player_get();
   const auto progress = ds_list_read(flox_entity_get(player, "save_stats").text());
   const auto cars = ds_list_read(flox_entity_get(player, "save_car").text());
+  const ds_list parts = player["save_items"].list();
+  const bool no_parts = std::ranges::all_of(parts.items, [](auto& text) { return text.text().empty(); });
+  const auto take_parts = [&] {  // read last: what is read takes its place at once
+    return no_parts || items_replace({"items", parts[2].text(), parts[0].text(), parts[1].text(), parts[3].text()});
+  };
   if (!progress || progress->items.size() < stats_count || !cars || cars->items.size() < 7 ||
-      cars->items.size() % 6 != 1)
+      cars->items.size() % 6 != 1 || !take_parts())
     return show_message_async("Your cloud save can't be read.#Nothing has been changed.");
 
   global.cloud_did_load = 1;
@@ -44,10 +51,7 @@ void savegame_flox_load() {
 
   for (auto& box : all<ob_message>()) box.instance_destroy();
 
-  const ds_list parts = player["save_items"].list();
-  if (parts.size() != 4 ||
-      !items_replace({"items", parts[2].text(), parts[0].text(), parts[1].text(), parts[3].text()}))
-    show_debug_message("!!!!! FLOX LOAD ERROR - ITEM DATA STRUCT DOESNT EXIST; SKIPPING ITEM LOAD");
+  if (no_parts) show_debug_message("!!!!! FLOX LOAD ERROR - ITEM DATA STRUCT DOESNT EXIST; SKIPPING ITEM LOAD");
   show_debug_message("successfully loaded from cloud");
   decal_load();
 }
