@@ -58,8 +58,8 @@ TEST_F(shipped_sounds, engines_fire_at_their_tone_and_have_no_tone_above_a_third
   struct {
     sound s;
     double tone;
-  } engines[] = {{sfx_engine2, 120}, {sfx_engine5, 88},  {sfx_engine3, 96},       {sfx_engine_6, 96},
-                 {sfx_engine, 104},  {sfx_engine4, 104}, {engine_test1, 176},     {engine_test2, 88},
+  } engines[] = {{sfx_engine2, 120}, {sfx_engine5, 88},  {sfx_engine3, 120},      {sfx_engine_6, 120},
+                 {sfx_engine, 168},  {sfx_engine4, 168}, {engine_test1, 176},     {engine_test2, 88},
                  {sfx_turbo, 4000},  {sfx_engine_7, 88}, {sfx_supercharger, 1200}};
   for (auto& e : engines) {
     SCOPED_TRACE(shipped_assets().sounds[size_t(e.s.number)].name);

@@ -13,11 +13,11 @@ static wave blow_off(double seconds, double hz, int seed, double flutter = 0) {
   });
   return w.high(400).low(6500).drive(1.3);
 }
-SOUND_OF(sfx_bov5) { return blow_off(0.7, 1500, 1, 0.85).done(0.9); }
-SOUND_OF(sfx_bov1) { return blow_off(0.35, 1900, 2).done(0.9); }
-SOUND_OF(sfx_bov4) { return blow_off(0.35, 1600, 3, 0.5).done(0.9); }
-SOUND_OF(sfx_bov2) { return blow_off(0.5, 1450, 4).done(0.9); }
-SOUND_OF(sfx_box3) { return blow_off(0.5, 1250, 5, 0.6).done(0.9); }
+SOUND_OF(sfx_bov5) { return blow_off(0.7, 1500, 1, 0.85).done(0.6); }
+SOUND_OF(sfx_bov1) { return blow_off(0.35, 1900, 2).done(0.6); }
+SOUND_OF(sfx_bov4) { return blow_off(0.35, 1600, 3, 0.5).done(0.6); }
+SOUND_OF(sfx_bov2) { return blow_off(0.5, 1450, 4).done(0.6); }
+SOUND_OF(sfx_box3) { return blow_off(0.5, 1250, 5, 0.6).done(0.6); }
 
 // No loop, but it follows on itself: even from the first sample to the last.
 SOUND_OF(snd_nos) {
@@ -107,10 +107,10 @@ static wave siren(double seconds, const curve& hz, bool loop) {
 SOUND_OF(snd_police_siren) {
   return siren(
              3, [](double t) { return 900 - 330 * std::cos(turn * t / 3); }, true)
-      .done(0.15);
+      .done(0.3);
 }
 SOUND_OF(snd_police_warn) {
   return siren(0.25, {{0, 420}, {0.17, 1150}, {0.25, 1000}}, false)
       .gain({{0, 0}, {0.01, 1}, {0.18, 1}, {0.25, 0}})
-      .done(0.2);
+      .done(0.4);
 }

@@ -1,4 +1,4 @@
-// Engines and chargers: loops which the game plays at 0.6 to 3 times their pitch. What lies above 10000 Hz in them
+// Engines and chargers: loops which the game plays at 0.4 to 3.6 times their pitch. What lies above 10000 Hz in them
 // would come back as a lower tone. No two firings are alike, and an engine goes round in four seconds: long enough that
 // nobody hears it return.
 #include <algorithm>
@@ -26,6 +26,7 @@ struct engine {
   std::vector<cylinder> cylinders;
   manner runs;
   std::vector<pipe> pipes;  // what the exhaust and the body make louder
+  double top = 9500;        // Hz; more where the game never plays it fast
 };
 
 constexpr double alone = -15.3, one_of_two = -19.2;  // decibels; strong engines have two layers
@@ -73,8 +74,8 @@ recording running(const engine& e, int seed, double decibels = alone) {
   heard.low(500).high(50).gain(0.7);
   for (auto& p : e.pipes) heard.mix(wave(bangs).band(p.hz, p.q), 0, p.gain);
   heard.drive(e.runs.drive).mix(wave(ticks).band(2800, 1), 0, e.runs.clatter);
-  heard.mix(ticks.band(7000, 0.7), 0, 8 * e.runs.clatter);  // at idle it is all that is left of the treble
-  return as_loud(heard.high(35).steep(9500), decibels);
+  heard.mix(ticks.band(e.top * 0.74, 0.7), 0, 8 * e.runs.clatter);  // at idle it is all that is left of the treble
+  return as_loud(heard.high(35).steep(e.top), decibels);
 }
 }  // namespace
 
@@ -82,7 +83,8 @@ recording running(const engine& e, int seed, double decibels = alone) {
 static const engine four = {120,
                             {{1, 0}, {0.72, 0.006}, {0.93, -0.005}, {0.64, 0.009}},
                             {0.45, 0.05, 0.33, 0.06, 1.5},
-                            {{230, 1.2, 0.7}, {470, 1.5, 1.1}, {980, 1.5, 1.9}, {2100, 1.2, 1.8}, {3600, 1.2, 1}}};
+                            {{230, 1.2, 0.7}, {470, 1.5, 1.1}, {980, 1.5, 1.9}, {2100, 1.2, 1.8}, {3600, 1.2, 1}},
+                            14000};
 SOUND_OF(sfx_engine2) { return running(four, 1); }
 SOUND_OF(sfx_engine2e) { return running(four, 2); }
 SOUND_OF(sfx_engine5) {
@@ -112,14 +114,14 @@ SOUND_OF(sfx_engine8) {
 
 // V6: two banks of three, a higher and harder voice
 SOUND_OF(sfx_engine_6) {
-  return running({96,
+  return running({120,
                   {{1, 0}, {0.65, 0.01}, {0.95, -0.006}, {0.7, 0.006}, {0.98, 0.003}, {0.6, 0.012}},
                   {0.4, 0.05, 0.4, 0.06, 1.6},
                   {{190, 1.5, 0.8}, {400, 1.5, 1.2}, {850, 1.5, 1.6}, {1900, 1.2, 1.3}, {3400, 1.2, 0.8}}},
                  6, one_of_two);
 }
 SOUND_OF(sfx_engine3) {
-  return running({96,
+  return running({120,
                   {{1, 0}, {0.8, 0}, {0.97, 0.01}, {0.7, 0}, {1, -0.01}, {0.78, 0.01}},
                   {0.3, 0.05, 0.5, 0.04, 2.2},
                   {{480, 1.5, 1}, {960, 2, 1.5}, {1920, 1.5, 1.2}, {3200, 1.2, 0.8}}},
@@ -129,7 +131,7 @@ SOUND_OF(sfx_engine3) {
 // V8: the banks take turns unevenly (right left right right left right left left), which makes the rumble
 SOUND_OF(sfx_engine4) {
   return running(
-      {104,
+      {168,
        {{1, 0}, {0.45, 0.01}, {0.9, -0.006}, {0.92, 0.006}, {0.38, -0.01}, {0.85, 0.006}, {0.5, 0}, {0.42, 0.012}},
        {0.6, 0.06, 0.4, 0.05, 1.7},
        {{90, 1.5, 0.6}, {210, 1.5, 0.9}, {480, 1.5, 1.4}, {1100, 1.5, 1.5}, {2400, 1.2, 1.2}}},
@@ -137,7 +139,7 @@ SOUND_OF(sfx_engine4) {
 }
 SOUND_OF(sfx_engine) {
   return running(
-      {104,
+      {168,
        {{1, 0}, {0.45, 0.1}, {0.8, 0}, {1, 0.04}, {0.25, 0.1}, {0.95, 0}, {0.5, 0.1}, {0.3, 0.06}},
        {0.8, 0.08, 0.5, 0.04, 2.4},
        {{65, 1.5, 0.6}, {104, 1.5, 0.8}, {234, 1.5, 1.3}, {520, 1.5, 1.6}, {1100, 1.5, 1.4}, {2300, 1.2, 0.8}}},

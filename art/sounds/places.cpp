@@ -85,13 +85,13 @@ SOUND_OF(snd_crowd_soft) {
       .each([](wave& w, int side) {
         w.mix(noise(8, 5 + side, true).band(420, 0.6), 0, 0.25).hall(0.9 + 0.05 * side, 0.8).low(3200);
       })
-      .done(0.8);
+      .done(0.4);
 }
 SOUND_OF(snd_crowd_loud) {
   sides all = crowd(8, 70, 300, true, true);
   all.mix(crowd(8, 20, 900, false, true));
   all.mix(claps(8, 700, 7, true), 1.5);
-  return all.each([](wave& w, int side) { w.hall(0.9 + 0.05 * side, 0.7).low(4500); }).done(0.8);
+  return all.each([](wave& w, int side) { w.hall(0.9 + 0.05 * side, 0.7).low(4500); }).done(0.4);
 }
 
 static sides roar(int seed) {

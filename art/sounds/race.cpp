@@ -1,5 +1,5 @@
 // The start lights, signals, and what plays when a race ends.
-#include "art/sounds/bits.h"
+#include "art/sounds/tune.h"
 
 static wave beep(double seconds, double hz) {
   wave w = tone(seconds, hz).mix(tone(seconds, hz * 2), 0, 0.3).mix(tone(seconds, hz * 3), 0, 0.12);
@@ -42,17 +42,31 @@ static wave marimba(double seconds, double hz) {
   return struck(seconds, hz, {{1, 1, 0.09}, {3.9, 0.25, 0.02}, {9, 0.08, 0.006}});
 }
 
+// Nothing else is heard behind the result board: there each fanfare goes on as quiet music, and that comes to rest.
+static recording with_music(const wave& fanfare, double louder, const std::string& names, const std::string& theme) {
+  tune t(88, 6, 0, 0.18);
+  t.chords(0, names, "x.....o...x.....", electric_piano, {0.5, -0.35, 0.35});
+  t.bass(0, names, "1...........5...", round_bass, {0.85, 0, 0});
+  t.melody(0, theme, vibraphone, {0.75, 0.25, 0.5});
+  t.drum(0, 4, "x.o.x.o.x.o.x.o.", hat, {0.5, 0.5, 0.1});
+  auto [left, right] = t.played(1.1);
+  wave l(18), r(18);
+  l.mix(left.bell(3000, 0.5, 10), 1.64).mix(fanfare, 0, louder);
+  r.mix(right.bell(3000, 0.5, 10), 1.64).mix(fanfare, 0, louder);
+  return done(l, r, 0.6);
+}
 SOUND_OF(sfx_win) {
-  wave w = melody(2, {{0, 67, 0.2}, {0.18, 72, 0.2}, {0.36, 76, 0.2}, {0.54, 79, 1.3}}, brass);
+  wave w = melody(4, {{0, 67, 0.2}, {0.18, 72, 0.2}, {0.36, 76, 0.2}, {0.54, 79, 1.3}}, brass);
   w.mix(chord(1.3, {60, 64, 67, 72}, brass), 0.54, 0.6);
-  return w.mix(melody(1.9, {{0, 79, 0.8}, {0.18, 84, 0.8}, {0.36, 88, 0.8}, {0.54, 91, 1.3}}, bells), 0, 0.35)
-      .hall(0.8, 0.5)
-      .done(0.6);
+  w.mix(melody(1.9, {{0, 79, 0.8}, {0.18, 84, 0.8}, {0.36, 88, 0.8}, {0.54, 91, 1.3}}, bells), 0, 0.35).hall(0.8, 0.5);
+  return with_music(w, 0.42, "Fmaj7 | Em7 | Dm7 | G13 | C6",
+                    "-/4 G4/2 A4/2 C5/2 E5/6 | D5/2 B4/6 -/8 | -/4 A4/2 C5/2 D5/2 F5/6 | E5/4 D5/4 B4/8 | C5/16");
 }
 SOUND_OF(sfx_lose) {
-  wave w = melody(2, {{0, 67, 0.3}, {0.28, 66, 0.3}, {0.56, 65, 0.3}, {0.84, 64, 1}}, brass);
+  wave w = melody(4, {{0, 67, 0.3}, {0.28, 66, 0.3}, {0.56, 65, 0.3}, {0.84, 64, 1}}, brass);
   w.mix(melody(2, {{0, 55, 0.3}, {0.28, 54, 0.3}, {0.56, 53, 0.3}, {0.84, 52, 1}}, brass), 0, 0.7);
-  return w.hall(0.8, 0.4).drive(1.5).done(0.5);
+  return with_music(w.hall(0.8, 0.4).drive(1.5), 0.6, "Am7 | Em7 | Fmaj7 | Dm7 E7 | Am7",
+                    "-/4 E5/4 C5/8 | -/4 D5/4 B4/8 | -/4 C5/4 A4/8 | F4/4 A4/4 G#4/8 | A4/16");
 }
 SOUND_OF(snd_levelup) {
   wave w = melody(1, {{0, 72, 0.5}, {0.08, 76, 0.5}, {0.16, 79, 0.5}, {0.24, 84, 0.7}, {0.32, 88, 0.65}}, bells);

@@ -6,7 +6,7 @@
 
 constexpr sound high_bov = sfx_bov5, low_bov = sfx_bov1, low_bov2 = sfx_bov4, med_bov = sfx_bov2, med_bov2 = sfx_box3;
 constexpr real idle_revs = 890, highest_revs = 12000;
-constexpr real lowest_pitch = 0.7, rise = 1.6;  // a stock engine fires as often as its revs say
+constexpr real lowest_pitch = 0.5, rise = 1.9;  // a stock engine fires as often as its revs say
 constexpr real soft = 0.6, loud_revs = 6000;    // at idle, of full loudness; from where it is full
 constexpr real fade = 0.05, fade_at_the_end = 0.01;
 constexpr real stutter = 3, stutter_gain = 0.1;  // at the limiter: one step of so many is nearly silent
@@ -29,6 +29,7 @@ void powertrain::set_pitch(real idle, real full, real divisor, real nos_step) {
   if (RPM < highest_revs) {
     p = clamp((RPM - 3000) * (g == neutral ? 0.000022 : 0.00002), 0, 0.4) + rise * RPM / divisor + lowest_pitch +
         gas_p - gear_p + nos_p;
+    p = max(p, idle + gas_p);  // also while the car rolls out in a high gear
   } else {
     p = 2 + gas_p;
   }
@@ -71,7 +72,7 @@ void ob_car::sound_engine() {
   gas_p = global.press_gas ? 0.06 : 0;
   gas_t = global.press_gas ? 0 : 0.3;
   sound_charger();
-  set_pitch(0.6, 0.7, 9000 - 100 * e_t, 0.01);
+  set_pitch(0.4, 0.7, 9000 - 100 * e_t, 0.01);
   fade_engine();
 
   if (engine_start >= 1 && sound_motor && global.sound_v > 0 && !broken_engine) {

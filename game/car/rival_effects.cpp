@@ -14,7 +14,7 @@ void ob_ai_car::sound_engine() {
     engine_start = 0;
     return;
   }
-  set_pitch(0.61, 0.6, 8900, 0.025);
+  set_pitch(0.41, 0.6, 8900, 0.025);
 
   auto& player = first<ob_car>();
   const bool loading = instance_exists<ob_loading>();

@@ -64,7 +64,11 @@ void ob_hud::step() {
   global.press_gas = global.press_brake = 0;  // the car has read them
 
   const bool won = global.win == 1 && !global.falsestart;
-  if (global.tmr == end_sound) audio_play_sound(won ? sfx_win : sfx_lose, 0, false);
+  if (global.tmr == end_sound) {
+    const sound ending = won ? sfx_win : sfx_lose;
+    audio_sound_gain(ending, 1, 0);
+    audio_play_sound(ending, 0, false);
+  }
   global.tmr = over ? min(global.tmr + 10, end_timer) : real(0);
   tmr2 = global.falsestart ? tmr2 + 10 : real(0);
   // after a false start nobody arrives, and a dead car never does
@@ -124,6 +128,10 @@ void ob_hud::end_race() {
 }
 
 void ob_hud::room_start() { needle_check_on = 1; }
+// What was played behind the board makes way for the next room's music.
+void ob_hud::room_end() {
+  for (sound ending : {sfx_win, sfx_lose}) audio_sound_gain(ending, 0, 500);
+}
 
 void ob_hud::destroy() { remove_touch_keys(); }
 

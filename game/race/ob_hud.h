@@ -48,6 +48,7 @@ struct ob_hud : instance, pull_down_menu {
   void draw() override;
   void draw_gui() override;
   void room_start() override;
+  void room_end() override;
 
   void fit_view();  // after the view has changed its shape
 
