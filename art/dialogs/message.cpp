@@ -12,8 +12,8 @@ void key(canvas& c, int x, int y, int w, int h, sign s, int size = 18) { button(
 void key(canvas& c, int x, int y, int w, int h, const char* word) { button(c, x, y, w, h, word); }
 void two_lines(canvas& c, int x, int y, int w, int h, const char* first, const char* second) {
   box in = button(c, x, y, w, h);
-  centred(c, {in.x, in.y + 1, in.w, 11}, first, dark_words);
-  centred(c, {in.x, in.y + 13, in.w, 11}, second, dark_words);
+  centred(c, {in.x, in.y + 3, in.w, 11}, first, dark_words);
+  centred(c, {in.x, in.y + 15, in.w, 11}, second, dark_words);
 }
 void price(canvas& c, const char* number) {
   plaque(c, 410, 300, 56, 18, 4, look::raised);
@@ -69,9 +69,9 @@ void distance(canvas& c, const char* words_of) {
 DRAW(sp_message) {
   switch (frame) {
     case 0: c.rect(0, 0, 350, 17, 0xececf0), c.rect(0, 17, 350, 1, 0xb0b0ba); break;
-    case 1: two_lines(c, 139, 147, 59, 28, "ALL", "TIME"); break;
-    case 2: two_lines(c, 139, 183, 59, 28, "THIS", "WEEK"); break;
-    case 3: key(c, 139, 218, 59, 28, "TODAY"); break;
+    case 1: two_lines(c, 139, 145, 59, 32, "ALL", "TIME"); break;
+    case 2: two_lines(c, 139, 181, 59, 32, "THIS", "WEEK"); break;
+    case 3: key(c, 139, 217, 59, 32, "TODAY"); break;
     case 5: distance(c, "1/4 MILE"); break;
     case 31: distance(c, "1/2 MILE"); break;
     case 32: distance(c, "1 MILE"); break;

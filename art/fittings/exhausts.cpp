@@ -91,9 +91,8 @@ DRAW(sp_car_exhaust) {
       case side: {
         const double from = ox + 20 + i * 3, sill = y + down;
         const bool slanted = frame == 46 || frame == 47;
-        if (i == 0)  // hangers under the sill
-          for (int at : {30, 52})
-            c.rect(ox + at, oy - 2, 2, int(y + (p.mouths - 1) / 2.0 * (p.thick + 0.8)) - oy + 2, steel.dark);
+        if (i == 0)  // a shield between the sill and the hot pipe
+          c.rect(ox + 26, oy - 2, 33, int(y + (p.mouths - 1) / 2.0 * (p.thick + 0.8)) - oy + 2, shaded.dark);
         tube(c, ox + 58, sill - (slanted ? 2 : 0), from + 6, sill, p.thick, p.made);
         tube(c, from + 7, sill, from, sill + (slanted ? 1 : 0), p.thick + (p.mouths == 1), p.made);
         mouth(from, sill, p.thick);
@@ -110,5 +109,6 @@ DRAW(sp_car_exhaust) {
       }
     }
   }
+  if (p.where == side) c.outline(ink);
   if (frame == 25) c.wipe(ox, oy - 2, 1, 1), c.frame(ox, oy - 2, 5, 6, steel.light);
 }

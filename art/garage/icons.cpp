@@ -39,11 +39,10 @@ DRAW(sp_garage_icons) {
     case 53: return pair(c, frame == 53, sign::car, sign::spoiler);
     case 10:
     case 11: {
-      int x = frame == 10 ? 41 : 46;
-      c.fill(
-          shape::poly({{x + 23.0, 30}, {x + 31.0, 37}, {x + 15.0, 54}, {x + 31.0, 71}, {x + 23.0, 78}, {x + 1.0, 54}}),
-          frame == 10 ? white : grey(176));
-      return c.outline(ink, true);
+      button_look b;
+      b.pressed = frame == 11;
+      button(c, 37, 29, 40, 50, sign::left, 26, look::dark_sign, b);
+      return;
     }
     case 24:
       c.fill(shape::poly({{55, 67}, {65, 67}, {65, 75}, {72, 75}, {60, 88}, {48, 75}, {55, 75}}),

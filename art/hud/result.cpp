@@ -13,13 +13,13 @@ void board(canvas& c, const char* const lines[4]) {
   c.rect(183, 104, 353, 37, 0x0a0a0e);
   for (int i = 0; i < 4; i++) {
     int y = 166 + 20 * i;
-    if (i % 2 == 0) c.round(188, y - 1, 344, 19, 3, 0x26262d);
+    if (i % 2 == 0) c.round(183, y - 1, 354, 19, 3, 0x26262d);
     if (*lines[i]) shadowed(c, 196, y + 1, lines[i]);
   }
-  c.rect(188, 248, 344, 1, look::edge), c.rect(188, 249, 344, 1, 0x44444e);
+  c.rect(183, 248, 354, 1, look::edge), c.rect(183, 249, 354, 1, 0x44444e);
   c.text(252, 251, "EXPERIENCE", look::dim, small_face);
   well(c, 248, 267, 154, 17), well(c, 406, 265, 98, 21);
-  c.rect(188, 294, 344, 1, look::edge), c.rect(188, 295, 344, 1, 0x44444e);
+  c.rect(183, 294, 354, 1, look::edge), c.rect(183, 295, 354, 1, 0x44444e);
   shadowed(c, 196, 307, "MONEY"), well(c, 386, 303, 118, 22);
 }
 void key(canvas& c, int x, int w, sign s, colour face, bool worn = false) {

@@ -28,6 +28,7 @@ void dyno(canvas& c, int w, int h) {
 }
 // the branch of the race menu shows in the colour of its edges
 void branch(canvas& c, colour accent) {
+  c.rect(0, 160, 640, 45, colour(10, 10, 16, 190));  // behind the heading, where a wide screen shows no sky
   c.slab(0, 205, 640, 115, colour(10, 10, 16, 150), {accent, 2}), c.rect(0, 207, 640, 1, accent.dark(0.5));
   c.rect(0, 318, 640, 2, accent), c.rect(0, 317, 640, 1, accent.dark(0.5));
 }
@@ -127,7 +128,7 @@ DRAW(sp_start) {
       shadowed(c, 63, 118, "GEARING", look::accent);
       show(c, sign::gear, 173, 118, 18), show(c, sign::undo, 201, 118, 18);
       const char* gears[] = {"FIRST", "SECOND", "THIRD", "FOURTH", "FIFTH", "SIXTH", "FINAL DRIVE"};
-      for (int k = 0; k < 7; k++) shadowed(c, 63, 139 + 26 * k, gears[k]), groove(c, 63, 156 + 26 * k, 145, 10);
+      for (int k = 0; k < 7; k++) shadowed(c, 63, 139 + 26 * k, gears[k]), groove(c, 63, 154 + 26 * k, 145, 10);
       break;
     }
     case 30: card(c); break;

@@ -289,8 +289,8 @@ DRAW(sp_ecu) {
   const int x = 32, y = 42;
   c.round(x, y, 60, 38, 3, bands({m.light, m.mid, m.mid, m.mid, m.dark}));
   for (int i = 5; i < 56; i += 5) c.rect(x + i, y + 3, 2, 14, m.dark), c.rect(x + i + 2, y + 3, 1, 14, m.light);
-  c.rect(x + 6, y + 20, 30, 11, frame ? white : 0x8a8f9a);
-  if (frame) c.text(x + 10, y + 22, frame >= 7 ? "PRO" : "ECU", frame >= 7 ? colour(0xe02834) : ink);
+  c.rect(x + 6, y + 19, 30, 13, frame ? white : 0x8a8f9a);
+  if (frame) c.text(x + 10, y + 19, frame >= 7 ? "PRO" : "ECU", frame >= 7 ? colour(0xe02834) : ink);
   for (int i = 0; i < 2; i++)
     c.rect(x + 8 + i * 24, y + 38, 18, 6, 0x24262d), c.rect(x + 10 + i * 24, y + 40, 14, 2, gold.mid);
   c.outline(ink);

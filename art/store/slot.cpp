@@ -30,9 +30,9 @@ DRAW(s_slotHud) {
       // cabinet with its side wing for the lever
       c.round(690, 110, 150, 370, 24, ink), c.round(694, 114, 142, 364, 20, body_light),
           c.round(694, 120, 142, 360, 20, bands({body, body, body, body_dark}));
-      c.round(240, 40, 472, 470, 34, ink), c.round(244, 44, 464, 470, 30, body_light),
-          c.round(244, 50, 464, 464, 30, bands({body, body, body, body.dark(0.15), body_dark}));
-      neon_line(c, 254, 54, 444, 420, 26, neon);
+      c.round(240, 40, 472, 440, 34, ink), c.round(244, 44, 464, 432, 30, body_light),
+          c.round(244, 50, 464, 426, 30, bands({body, body, body, body.dark(0.15), body_dark}));
+      neon_line(c, 254, 54, 444, 412, 26, neon);
       c.round(376, 52, 188, 64, 12, ink), c.round(380, 56, 180, 56, 9, neon2.dark(0.3)),
           c.round(386, 62, 168, 48, 6, 0x0c0c12);
       for (int y = 66; y < 106; y += 4)
@@ -47,9 +47,9 @@ DRAW(s_slotHud) {
           c.fill(shape::poly({{700, 232}, {678, 245}, {700, 258}}), look::red);
       c.round(712, 132, 112, 196, 14, body_dark), c.round(716, 136, 104, 188, 12, 0x181624);
       // the tray where prizes fall
-      c.round(280, 412, 320, 70, 14, ink), c.round(284, 416, 312, 66, 12, 0xe0b04a),
-          c.round(292, 424, 296, 60, 8, 0x14121c);
-      centred(c, {292, 424, 296, 44}, "SPIN TO WIN", neon2, 2);
+      c.round(316, 406, 320, 52, 14, ink), c.round(320, 410, 312, 44, 12, 0xe0b04a),
+          c.round(326, 416, 300, 32, 8, 0x14121c);
+      centred(c, {326, 416, 300, 32}, "SPIN TO WIN", neon2, 2);
       break;
     case 1:
       c.rect(244, 116, 452, 266, {[](int, int y, const box& b) {
@@ -86,8 +86,8 @@ DRAW(s_slotLever) {
 }
 
 DRAW(s_spinUi) {
-  plaque(c, 0, 0, 64, 67, 6, look::raised, look::rim);
-  well(c, 4, 3, 56, 20), centred(c, {4, 22, 56, 8}, "SPINS", look::accent, 1, tiny_face);
+  plaque(c, 0, 0, 64, 27, 6, look::raised, look::rim);  // CLAIM stands below
+  well(c, 4, 3, 56, 20), c.text(8, 10, "SPINS", look::accent, tiny_face);
 }
 DRAW(s_rewardUi) {
   colour k = frame == 1   ? colour(0x5ce08a)

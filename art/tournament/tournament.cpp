@@ -41,7 +41,7 @@ DRAW(sp_tournament) {
     head_box(c, s), head_box(c, slots[pair * 2 + 1]);
     int w = small_face.width(captions[pair]) + 10, x = s.x + 67 - w / 2;
     plaque(c, x, s.y + 52, w, 13, 3, steel_dark);
-    centred(c, {x, s.y + 52, w, 13}, captions[pair], white, 1, small_face);
+    centred(c, {x, s.y + 53, w, 13}, captions[pair], white, 1, small_face);
   }
 }
 DRAW(sp_tournament_cover) {
@@ -113,9 +113,9 @@ DRAW(sp_tournament_match) {
       title(c, {362, 33, 46, 90}, "S", red_letters, 5, ink, 0.15);
       break;
     }
-    case 3: title(c, {240, 70, 240, 24}, "QUARTER FINALS", white_letters, 2, ink); break;
-    case 4: title(c, {240, 70, 240, 24}, "SEMI FINALS", white_letters, 2, ink); break;
-    case 5: title(c, {240, 70, 240, 24}, "FINALS", white_letters, 2, ink); break;
+    case 3: title(c, {240, 74, 240, 24}, "QUARTER FINALS", white_letters, 2, ink); break;
+    case 4: title(c, {240, 74, 240, 24}, "SEMI FINALS", white_letters, 2, ink); break;
+    case 5: title(c, {240, 74, 240, 24}, "FINALS", white_letters, 2, ink); break;
     case 6: large("3", white_letters, 6); break;
     case 7: large("2", white_letters, 6); break;
     case 8: large("1", white_letters, 6); break;

@@ -134,7 +134,11 @@ void ob_title_menu::crate_button() {
   if (global.crates > 1) {
     draw_set_font(global.pixel_font);
     draw_set_halign(fa_right);
-    draw_text_shadow(crate_x + 27, crate_y - 30, string(global.crates), c_white, c_black);
+    const std::string many = string(global.crates);
+    const real right = crate_x + 30, top = crate_y - 33;
+    draw_set_colour(c_black);
+    draw_roundrect_ext(right - string_width(many) - 5, top, right + 5, top + 18, 6, 6, false);
+    draw_text_shadow(right, top + 3, many, c_white, c_black);
     draw_set_halign(fa_left);
   }
   if (!crate.chosen) return;

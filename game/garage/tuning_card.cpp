@@ -14,7 +14,7 @@ constexpr int sheet_left = -43, sheet_top = -18;
 enum { figures, gears, tuning, pages };
 
 constexpr int peek = 15;  // steps; help that was held longer goes when it is let go
-constexpr int groove = 145, first_groove = 156, gear_apart = 26;
+constexpr int groove = 145, first_groove = 156, first_gears = 154, gear_apart = 26;
 real most_of(int gear) { return gear == 6 ? 5 : 4; }  // the last one is the final drive
 
 const colour text_colour = merge_colour(c_silver, c_white, 0.5), text_shade = merge_colour(c_dkgray, c_black, 0.5);
@@ -104,7 +104,7 @@ void ob_title_menu::gears_page() {
     reset_question();
   }
   if (tuning_fine) gear_buttons();
-  for (int n = 0; n < 7; n++) slider(3 + n, first_groove + gear_apart * n, car.gear(n + 1), most_of(n), false);
+  for (int n = 0; n < 7; n++) slider(3 + n, first_gears + gear_apart * n, car.gear(n + 1), most_of(n), false);
 }
 
 void ob_title_menu::reset_question() {
@@ -194,7 +194,7 @@ void ob_title_menu::slider(int n, real top, real& value, real most, bool locked)
   draw_sprite_ext(sp_tuning_slider, 1, sheet_left + left + at - 3, sheet_top + top, 1, 1, 0, tint, 1);
   draw_set_halign(fa_right);
   draw_set_colour(merge_colour(c_silver, tint, 0.5));
-  draw_text(sheet_left + left + groove, sheet_top + top - 17, in_words(n, value));
+  draw_text(sheet_left + left + groove, sheet_top + top - (n < first_gear ? 17 : 15), in_words(n, value));
   draw_set_colour(c_white);
   if (locked) draw_sprite(sp_start, 35, sheet_left, sheet_top + top - first_groove);
 }
