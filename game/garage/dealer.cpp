@@ -15,7 +15,7 @@
 #include "game/util/format.h"
 #include "game/util/shapes.h"
 
-constexpr int apart = 400, floor_y = 310;  // of the cars
+constexpr int apart = 400;  // of the cars
 constexpr int slots = 6;
 
 static constexpr struct { const char *key, *name; } regions[] = {{"na", "AMERICA"}, {"eu", "EUROPE"}, {"as", "ASIA"}};
@@ -26,7 +26,7 @@ void car_dealer::clear_row() {
 }
 
 ob_displaycar& car_dealer::add_car() {
-  auto& car = instance_create<ob_displaycar>(0, floor_y);
+  auto& car = instance_create<ob_displaycar>(0, podium_y);
   dcar[dcar.cells.size()] = car;
   return car;
 }
@@ -216,9 +216,10 @@ void ob_title_menu::show_figures() {
 
   draw_set_font(fnt_pixel);
   draw_set_halign(fa_left);
-  draw_set_colour(c_white);
+  draw_set_colour(c_yellow);
   for (auto& region : regions)
     if (car_buy_menu && sorting == region.key) draw_text(65, 339, std::string("REGION: ") + region.name);
+  draw_set_colour(c_white);
   constexpr const char* captions[] = {"SPEED:", "POWER:", "WEIGHT:", "GRIP:"};
   for (int n = 0; n < 4; n++) {
     const real left = n < 2 ? 65 : 230, top = n % 2 ? 390 : 355;

@@ -4,6 +4,8 @@
 #include "game/objects.h"
 #include "game/ui/strip.h"
 
+constexpr int podium_y = 302;  // of the cars' wheels, in the room
+
 struct car_dealer {
   real car_buy_menu = 1;         // 1: cars for sale; 0: the player's own, which he buys back
   real sort_choose = 1;          // asks where the cars on sale shall come from
