@@ -105,9 +105,9 @@ DRAW(sp_iap_button_main) {
         centred(c, {in.x + 28, in.y, in.w - 32, in.h}, "WATCH", look::dark_words);
   }
   if (frame == 1) {
-    panel(c, 0, 0, 180, 181);
+    panel(c, 0, 0, 180, 164);
     c.round(6, 6, 168, 106, 5, bands({0x2c4a3c, 0x366048, 0x407654, 0x366048}));
-    cash(c, 56, 38, 68, 2);
+    cash(c, 60, 32, 60, 2);
     title(c, {6, 10, 168, 14}, "WATCH A VIDEO", white, 1), title(c, {6, 24, 168, 14}, "GET 25,000 CASH", look::gold, 1);
   }
 }

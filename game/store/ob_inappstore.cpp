@@ -46,8 +46,9 @@ real left() { return view_xview; }
 real top() { return view_yview; }
 real right() { return view_xview + view_wview; }
 real bottom() { return view_yview + view_hview; }
-real card_row() { return max(top() + view_hview / 2 - 64, top() + 77); }  // a low screen has just the room
 bool sells() { return iap_status() >= 0; }
+// higher where no tabs are; a low screen has just the room
+real card_row() { return max(top() + view_hview / 2 - (sells() ? 64 : 80), top() + 77); }
 bool store_works() { return iap_status() == 2 || iap_status() == 3; }
 }  // namespace
 
@@ -76,7 +77,7 @@ void ob_inappstore::step() {
 
   const int cards = int(pages[int(iap_page)].products.size());
   for (int n = 0; n < max(cards, 1); n++) {
-    const real place = cards ? cards_apart * (n - (cards - 1) / 2.0) : 60;
+    const real place = cards ? cards_apart * (n - (cards - 1) / 2.0) : 44;
     module_x[n] = lerp(module_x[n], left() + 262 + place, 0.1);
   }
   shine_timer = shine_timer < shine_pause + sprite_get_number(sp_iap_shine) ? shine_timer + 1 : real(0);
@@ -183,7 +184,7 @@ void ob_inappstore::close_button() {
 
 void ob_inappstore::tabs() {
   const real y = top() + 34;
-  for (int n = 0; n < (sells() ? int(std::size(pages)) : 1); n++) {
+  for (int n = 0; sells() && n < int(std::size(pages)); n++) {  // else there is one page
     const real x = left() + 16 + 88 * n;
     draw_sprite(sp_iap_buttons, iap_page == n, x, y);
     draw_sprite(sp_iap_buttons_text, pages[n].label, x, y);
@@ -222,16 +223,17 @@ void ob_inappstore::card(int n) {
 }
 
 void ob_inappstore::video_offer() {
-  const real x = module_x[0] - 260, y = card_row();
+  const real x = module_x[0] - 212, y = card_row();
   const bool offered = ad_play_try && global.reward_video_timer <= 0;
   const press watch = offered ? press_on(*this, {x + 9, y + 120, x + 109, y + 155}) : press();
   draw_sprite(sp_iap_button_main, 1, x, y);
   draw_sprite_ext(sp_iap_button_main, 0, x, y, 1, 1, 0, !offered || watch.down ? c_gray : c_white, 1);
   if (global.reward_video_timer > 0) {
-    draw_set_halign(fa_left);
+    const real minutes = ceil(global.reward_video_timer / 30 / 60);
+    draw_set_halign(fa_center);
     draw_set_font(global.pixel_font);
-    draw_text_shadow(x - 25, y + 160, string(ceil(global.reward_video_timer / 30 / 60)) + "mins Remaining", c_white,
-                     c_black, 2);
+    draw_text_shadow(x + 59, y + 97, string(minutes) + (minutes > 1 ? " minutes left" : " minute left"), c_white,
+                     c_black);
   }
   if (!watch.chosen) return;
   click();
