@@ -113,7 +113,7 @@ void o_dailyReward::read_answers() {
     krws_dailyreward_list_load();
     krws_item_amount_get(free_spins);
     if (claimed->a <= 0) return;
-    daily_reward_show("DAILY REWARD", {{s_spinItems, 0, claimed->a, "SPINS"}});
+    daily_reward_show("DAILY REWARD", {{s_spinItems, 0, string(claimed->a) + "X", "SPINS"}});
     click(snd_dailyWin);
   } else if (!krws_dailyreward_list_is_loading()) {
     v_dailyRewardClaim = false;

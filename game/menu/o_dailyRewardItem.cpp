@@ -3,7 +3,6 @@
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/ui/press.h"
-#include "game/util/format.h"
 #include "game/util/shapes.h"
 
 OBJECT(o_dailyRewardItem);
@@ -66,5 +65,5 @@ void o_dailyRewardItem::draw_item(const reward_item& shown, real at_x, real at_y
   draw_sprite_ext(s_spinTextUnder, 1, at_x, at_y + 69, 1, 1, 0, c_white, v_animAlpha);
   draw_sprite_ext(s_spinTextUnder, 0, at_x, at_y + 60, 1, 1, 0, c_white, v_animAlpha);
   draw_text_shadow(at_x, at_y + 78, shown.name, merge_colour(c_white, c_blue, 0.3), c_black);
-  draw_text_shadow(at_x, at_y + 60, string_thousands(shown.amount) + "X", c_white, c_black);
+  draw_text_shadow(at_x, at_y + 60, shown.amount, c_white, c_black);
 }

@@ -3,6 +3,7 @@
 #include "content/part_types.h"
 #include "game/data/deals.h"
 #include "game/global.h"
+#include "game/util/format.h"
 
 namespace {
 constexpr int first_pack = 9, last_pack = 27;
@@ -69,6 +70,10 @@ std::vector<rws_reward> slot_reward_pay(const std::vector<rws_reward>& spin) {
 
 std::vector<reward_item> slot_reward_items(const std::vector<rws_reward>& won) {
   std::vector<reward_item> shown;
-  for (auto& prize : won) shown.push_back({picture_of(prize), frame_of(prize), prize.a, items[int(prize.i)].name});
+  for (auto& prize : won) {
+    const std::string amount = string_thousands(prize.a);
+    shown.push_back(
+        {picture_of(prize), frame_of(prize), prize.i == cash ? "$" + amount : amount + "X", items[int(prize.i)].name});
+  }
   return shown;
 }

@@ -9,7 +9,7 @@ std::vector<rws_reward> slot_reward_pay(const std::vector<rws_reward>& spin);
 
 struct reward_item {
   sprite picture;
-  real frame, amount;
-  std::string name;
+  real frame;
+  std::string amount, name;
 };
 std::vector<reward_item> slot_reward_items(const std::vector<rws_reward>& won);  // as they are shown
