@@ -40,7 +40,7 @@ TEST(fonts, texts_stay_inside_their_boxes) {
                           {"1,234,567", 1, 76},
                           {"You placed on this leaderboard! (200)", 1, 350}});
   expect_fits(fnt_timer, {{"199.999", 1, 108}, {"29.97", 1, 56}});
-  expect_fits(fnt_editor, {{"SELECT GROUP", 1, 68}, {"DEPTH PARRALAX: 100.00% (9)", 1, 144}});
+  expect_fits(fnt_editor, {{"SELECT GROUP", 1, 68}, {"DEPTH PARALLAX: 100.00% (9)", 1, 144}});
   expect_fits(font_add_sprite_ext(sp_font_ticker, "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789!.?: `", true, 3),
               {{"00:00:00", 0.5, 76}});
 }

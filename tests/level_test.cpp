@@ -19,8 +19,8 @@ struct level : player {
   static constexpr row type = {6, 0, "TYPE: BACKGROUND"}, view_x = {6, 3, "VIEW X: 99999"},
                        group = {95, 0, "LAYER GROUP: 99"}, depth_of = {95, 1, "LAYER DEPTH: 99"},
                        repeat = {95, 2, "LAYER REPEAT: 9999"}, image = {95, 3, "LAYER BG: 99"},
-                       image_type = {95, 4, "LAYER BG TYPE: ROAD"}, percent = {214, 0, "DEPTH PARRALAX: 100.00% (9)"},
-                       parralax = {214, 1, "PARRALAX VIEW:  "};
+                       image_type = {95, 4, "LAYER BG TYPE: ROAD"}, percent = {214, 0, "DEPTH PARALLAX: 100.00% (9)"},
+                       parralax = {214, 1, "PARALLAX VIEW:  "};
   enum button { less = 8, more = 18, third = 30 };
 
   void SetUp() override {

@@ -363,13 +363,13 @@ TEST_F(race, the_strip_says_how_it_went) {
     const char* round;
     std::string first_line, then;
   } cases[] = {
-      {1, 0, 1, 0, "", "WINNER!", "GOODJOB ACE!  YOU SECURED 1 WIN!"},
-      {1, 0, 2, 0, "", "WINNER!", "GOODJOB ACE!  YOU SECURED 2 WINS!"},
+      {1, 0, 1, 0, "", "WINNER!", "GOOD JOB ACE!  YOU SECURED 1 WIN!"},
+      {1, 0, 2, 0, "", "WINNER!", "GOOD JOB ACE!  YOU SECURED 2 WINS!"},
       {0, 0, 0, 1, "", "LOSE!", "BETTER LUCK NEXT TIME ACE!  YOU HAVE 1 LOSS."},
-      {0, 0, 0, 3, "", "LOSE!", "BETTER LUCK NEXT TIME ACE!  YOU HAVE 3 LOSES."},
+      {0, 0, 0, 3, "", "LOSE!", "BETTER LUCK NEXT TIME ACE!  YOU HAVE 3 LOSSES."},
       {0, 1, 0, 1, "", "FALSE START...", "FALSE START..."},
       {1, 0, 5, 0, "semi", "WINNER!", "ACE MADE IT INTO THE FINALS!"},
-      {0, 0, 5, 0, "semi", "LOSE!", "ACE HAS FELL OUT OF THE TOURNAMENT"},
+      {0, 0, 5, 0, "semi", "LOSE!", "ACE HAS FALLEN OUT OF THE TOURNAMENT"},
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.then);

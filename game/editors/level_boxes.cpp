@@ -56,7 +56,7 @@ void ob_level_maker::draw_boxes() {
   real top = margin;
   draw_box(top, 80, "LEVEL SETTINGS ", info_open, &ob_level_maker::level_settings);
   draw_box(top, 110, "LAYER SETTINGS ", layer_open, &ob_level_maker::layer_settings);
-  draw_box(top, 50, "PARRALAX SETTINGS ", parralax_open, &ob_level_maker::parralax_settings, current_type != 0);
+  draw_box(top, 50, "PARALLAX SETTINGS ", parralax_open, &ob_level_maker::parralax_settings, current_type != 0);
   draw_box(top, 35, "LANE SETTINGS ", lanes_open, &ob_level_maker::lane_settings);
   boxes_bottom = top - gap;
   draw_set_colour(c_white);
@@ -128,7 +128,7 @@ void ob_level_maker::layer_settings(real top) {
   repeat.step(row.repeat, level_row::endless, most_repeats);
   if (row.repeat == 0) row.repeat = -before;  // from 1 to without end, and back
   if (repeat.button(ask, third_button + 1))
-    if (const auto answer = get_integer("Number of reapeats (-1 for infininte)", row.repeat))
+    if (const auto answer = get_integer("Number of repeats (-1 for infinite)", row.repeat))
       row.repeat = *answer == 0 ? 1 : int(clamp(*answer, level_row::endless, most_repeats));
 
   box_row image(*this, top, 3, "LAYER BG: " + string(row.image), "LAYER BG: 99");
@@ -146,14 +146,14 @@ void ob_level_maker::layer_settings(real top) {
 void ob_level_maker::parralax_settings(real top) {
   if (level_bg_layer.chosen().depth != current_parralax) draw_set_colour(dimmer);
   int& percent = level_bg_parralax[current_parralax];
-  box_row depth(*this, top, 0, "DEPTH PARRALAX: " + string(percent) + "% (" + string(current_parralax) + ")",
-                "DEPTH PARRALAX: 100.00% (9)");
+  box_row depth(*this, top, 0, "DEPTH PARALLAX: " + string(percent) + "% (" + string(current_parralax) + ")",
+                "DEPTH PARALLAX: 100.00% (9)");
   depth.step(current_parralax, 0, max_layers - 1);
   if (depth.button(ask, third_button)) {
-    const auto answer = get_integer("Enter Percentage to Parralax", percent);
+    const auto answer = get_integer("Enter Percentage of Parallax", percent);
     if (answer && *answer >= 0 && *answer <= 100) percent = int(*answer);
   }
-  box_row(*this, top, 1, "PARRALAX VIEW: ", "PARRALAX VIEW:  ").flip(parralax_on);
+  box_row(*this, top, 1, "PARALLAX VIEW: ", "PARALLAX VIEW:  ").flip(parralax_on);
 }
 
 // Lanes have no sections yet.

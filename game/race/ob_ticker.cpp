@@ -16,14 +16,14 @@ std::string praise_text(const std::string& name) {
     if (global.tournament_status == tournament::final) return name + " WON THE TOURNAMENT!";
   }
   const real wins = global.highscore[6];
-  return "GOODJOB " + name + "!  YOU SECURED " + string(wins) +
+  return "GOOD JOB " + name + "!  YOU SECURED " + string(wins) +
          (wins > 1 || global.tournament_mode ? " WINS!" : " WIN!");
 }
 
 std::string comfort_text(const std::string& name) {
-  if (global.tournament_mode) return name + " HAS FELL OUT OF THE TOURNAMENT";
+  if (global.tournament_mode) return name + " HAS FALLEN OUT OF THE TOURNAMENT";
   const real losses = global.highscore[7];
-  return "BETTER LUCK NEXT TIME " + name + "!  YOU HAVE " + string(losses) + (losses > 1 ? " LOSES." : " LOSS.");
+  return "BETTER LUCK NEXT TIME " + name + "!  YOU HAVE " + string(losses) + (losses > 1 ? " LOSSES." : " LOSS.");
 }
 }  // namespace
 
