@@ -3,9 +3,9 @@
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/rooms.h"
+#include "game/ui/counters.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
-#include "game/util/shapes.h"
 
 constexpr int first_tab = 7, way_to_cars = 11;  // as `menu` counts them
 
@@ -131,16 +131,7 @@ void ob_title_menu::crate_button() {
     draw_sprite_ext(sp_buttons, 10, crate_x, crate_y, 1, 1, 0, c_white, max(crate_effect - 0.2, 0));
     draw_set_blend_mode(bm_normal);
   }
-  if (global.crates > 1) {
-    draw_set_font(global.pixel_font);
-    draw_set_halign(fa_right);
-    const std::string many = string(global.crates);
-    const real right = crate_x + 30, top = crate_y - 33;
-    draw_set_colour(c_black);
-    draw_roundrect_ext(right - string_width(many) - 5, top, right + 5, top + 18, 6, 6, false);
-    draw_text_shadow(right, top + 3, many, c_white, c_black);
-    draw_set_halign(fa_left);
-  }
+  if (global.crates > 1) draw_amount(crate_x, crate_y, global.crates);
   if (!crate.chosen) return;
   global.crates -= 1;
   instance_create<ob_crate>(0, 0);

@@ -8,6 +8,7 @@
 #include "game/race/ob_hud.h"
 #include "game/race/ob_tournament.h"
 #include "game/rooms.h"
+#include "game/ui/counters.h"
 #include "game/ui/level.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/ob_banner.h"
@@ -175,9 +176,7 @@ void ob_complete::draw_prizes() {
       draw_set_blend_mode(bm_normal);
     }
     draw_sprite_ext(sp_buttons, picture, x, y, 1, 1, 0, c_white, 1);
-    draw_set_font(global.pixel_font);
-    draw_set_halign(fa_right);
-    draw_text_shadow(x + 27, y - 28, string(count), c_white, c_black);
+    draw_amount(x, y, count);
   };
   if (crate_win || crate_win_lvl) prize(12, middle + 50, de, crate_win + crate_win_lvl, !crate_win_lvl);
   if (diamond_win) prize(70, middle - 28, de_2, 1, !audio_is_playing(snd_alert));

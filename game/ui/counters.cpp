@@ -63,6 +63,18 @@ void counters::draw_counters(real shown_money, real shown_diamonds, real shown_c
   if (text_alpha <= 0) money_draw_fade = 0;
 }
 
+void draw_amount(real x, real y, real amount) {
+  const std::string many = string(amount);
+  const real right = x + 30, top = y - 33;
+  draw_set_font(global.pixel_font);
+  draw_set_halign(fa_right);
+  draw_set_colour(c_black);
+  draw_roundrect_ext(right - string_width(many) - 5, top, right + 5, top + 18, 6, 6, false);
+  draw_set_colour(c_white);
+  draw_text(right, top + 3, many);
+  draw_set_halign(fa_left);
+}
+
 void draw_price_tag(real x, real y, real price, bool affordable) {
   enum { left_end = 8, right_end = 9, middle = 22 };
   const std::string figure = string_thousands(price);

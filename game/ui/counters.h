@@ -15,4 +15,5 @@ struct counters {
   bool notice_money();  // what it was is in global.moneyprevious; true when it has changed
 };
 
+void draw_amount(real x, real y, real amount);  // on the corner of a large crate or diamond that stands there
 void draw_price_tag(real x, real y, real price, bool affordable = true);

@@ -40,8 +40,12 @@ void draw_level_bar(const panel_sheet& on, real level, real filled, real shine) 
   }
   draw_set_halign(fa_center);
   draw_set_valign(fa_top);
-  draw_set_colour(c_gray);
-  on.write(bar_x + 75, bar_y - 1, string(floor(filled * 100)) + "%");
+  const auto percent = [&](int right, int down) {
+    on.write(bar_x + 75 + right, bar_y - 1 + down, string(floor(filled * 100)) + "%");
+  };
+  draw_set_colour(c_black);  // all round, as the bar is bright
+  for (int side : {-1, 1}) percent(side, 0), percent(0, side);
   draw_set_colour(c_white);
+  percent(0, 0);
   on.write(167, level < 100 ? 209 : 211, string(level), level < 100 ? 1.2 : 1);
 }
