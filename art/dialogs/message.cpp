@@ -78,7 +78,7 @@ DRAW(sp_message) {
     case 6:
       body(c, "LEADERBOARDS");
       key(c, 228, 110, 51, 27, sign::left), key(c, 470, 110, 53, 27, sign::right);
-      key(c, 148, 259, 55, 24, sign::up), key(c, 148, 308, 55, 24, sign::down);
+      key(c, 139, 259, 59, 24, sign::up), key(c, 139, 308, 59, 24, sign::down);
       well(c, 211, 155, 356, 167, look::field);
       c.text(217, 140, "#", look::dim), c.text(261, 140, "NAME", look::dim), c.text(362, 140, "CLASS", look::dim);
       c.text(422, 140, "FROM", look::dim), c.text(532, 140, "TIME", look::dim);

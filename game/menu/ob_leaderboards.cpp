@@ -55,7 +55,7 @@ static void chosen(ob_leaderboards& panel) {
 }
 
 void ob_leaderboards::choose_class() {
-  const real by = button(147, 289, 204, 312).chosen - button(147, 338, 204, 363).chosen;
+  const real by = button(139, 289, 198, 312).chosen - button(139, 338, 198, 363).chosen;
   if (by != 0 && class_ + by >= 0 && class_ + by <= no_class) {
     class_ += by;
     chosen(*this);
@@ -100,7 +100,7 @@ void ob_leaderboards::draw() {
   const std::string shown = leaderboard_current == "none" ? "all_time" : leaderboard_current;
   for (auto& p : periods) part(sp_message, p.frame, 0, panel_y, shown == p.name ? c_gray : c_white);
 
-  part(sp_class_badge, class_, 150, panel_y + 286, c_white, 0, 0.75);
+  part(sp_class_badge, class_, 141, panel_y + 286, c_white, 0, 0.75);
   draw_set_font(global.pixel_font);
   if (class_ != no_class) {
     draw_set_halign(fa_right);
@@ -108,10 +108,10 @@ void ob_leaderboards::draw() {
     const std::string number = string((class_ + 1) * 100);
     draw_set_colour(c_black);
     draw_set_alpha(alpha_o * 0.5);
-    write(203, panel_y + 305, number);
+    write(194, panel_y + 305, number);
     draw_set_colour(merge_colour(c_silver, c_white, 0.5));
     draw_set_alpha(alpha_o);
-    write(203, panel_y + 304, number);
+    write(194, panel_y + 304, number);
   }
   draw_set_halign(fa_left);
   draw_set_valign(fa_top);

@@ -13,7 +13,7 @@ static const in_front of_others(kind_of<ob_options>, modal::panel);
 namespace {
 constexpr int switch_width = 45, switch_height = 25;
 constexpr int beside_switch = 5;  // puts a label level with it
-constexpr int unit_x = 470, unit_y = 335;
+constexpr int unit_x = 450, unit_y = 335;
 constexpr int style_x = 450, steering_y = 200, shifting_y = 280;
 
 const struct {
@@ -117,7 +117,7 @@ void ob_options::draw() {
     part(sp_options, global.*s.option ? 1 : 0, 300, s.y, tint);
   }
   draw_set_colour(c_white);
-  write(526, unit_y + beside_switch, global.kmh ? "KMH" : "MPH");
+  write(unit_x + 56, unit_y + beside_switch, global.kmh ? "KMH" : "MPH");
   part(sp_options, global.kmh ? 3 : 2, unit_x, unit_y);
 
   wobble();
