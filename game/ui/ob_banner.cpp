@@ -9,7 +9,8 @@ OBJECT(ob_banner);
 namespace {
 constexpr real empty_strip = 8, leaning_strip = 17;  // the frames behind the messages
 constexpr real over_everything = layers::front + 8;
-constexpr real noses = 36;  // left of the middle, at the start of a race
+constexpr real noses = 36;     // left of the middle, at the start of a race
+constexpr real strip_y = 270;  // in the room: below the start lights, however high the screen
 
 void play_sound(real si) {
   for (auto& line : banner_lines) {
@@ -51,7 +52,8 @@ void ob_banner::draw() {
   texture_set_interpolation(false);
   const bool racing = here().race && !instance_exists<ob_complete>();
   const bool empty_lane = racing && room == rm_drag;  // on the street there may be traffic
-  const real height = view_yview + view_hview * 0.5 - (instance_exists<ob_inappstore>() ? 15 : empty_lane ? 10 : 60);
+  const real height =
+      empty_lane ? strip_y : view_yview + view_hview * 0.5 - (instance_exists<ob_inappstore>() ? 15 : 60);
   real middle = view_xview + view_wview * 0.5;
   if (racing) {  // beside the cars, for the rival is just being introduced; it comes in from the right
     const real left = middle - noses, right = view_xview + view_wview, half = sprite_get_xoffset(sp_racebanner);
