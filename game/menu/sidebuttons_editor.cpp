@@ -13,8 +13,8 @@ void ob_sidebuttons::draw_editor_bar() {
   icon(44, button_x[2]);
   icon(44, right - 40, c_white, -1);
   icon(44, right - 60, c_white, -1);
-  icon(58, button_x[1], editor.show_drawing ? c_gray : c_white);
-  icon(59, button_x[2], editor.show_car ? c_gray : c_white);
+  icon(58, button_x[1], editor.show_drawing ? c_white : c_gray);
+  icon(59, button_x[2], editor.show_car ? c_white : c_gray);
   icon(65, right - save_x, _save_c);
   icon(64, right - clear_x, _clear_c);
   icon(66, right - help_x, editor.info ? c_dkgray : _info_c);
