@@ -205,8 +205,8 @@ void ob_graph::draw_figures() const {
   const auto at_revs = [](const char* what, const reading& best) {
     return what + string(round(best.value)) + (best.RPM > 0 ? " (" + string(round(best.RPM)) + "RPM)" : "");
   };
-  const real pressure = global.car_s[global.car_sel].turbo_hp > 0 ? round(car.boost - 3) : real(-3);
-  const std::pair<std::string, colour> lines[] = {{"DYNO STATS", c_white},
+  const real pressure = max(round(car.boost - 3), 0);
+  const std::pair<std::string, colour> lines[] = {{"DYNO STATS (AT WHEELS)", c_white},
                                                   {"PSI: " + string(pressure), c_silver},
                                                   {at_revs("PEAK HP: ", hp), c_silver},
                                                   {at_revs("PEAK TQ: ", tq), c_silver},

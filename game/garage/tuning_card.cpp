@@ -159,7 +159,7 @@ enum { drop, launch, boost, first_gear };
 std::string in_words(int n, real value) {
   if (n == drop) return string(0 - value) + " IN";
   if (n == launch) return value < 1100 ? " OFF" : string(value) + " RPM";
-  if (n == boost) return value < 0.1 ? " OFF" : string(round(value - 3)) + " PSI";
+  if (n == boost) return value < 0.1 ? " OFF" : string(max(round(value - 3), 0)) + " PSI";
   return string_format(value, 2, 2);
 }
 real in_steps(int n, real value) {
