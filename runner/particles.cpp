@@ -175,10 +175,10 @@ static surface made_of_balls(const surface& layer, double x, double y, double ce
 }
 
 // Smoke is hundreds of large clouds, one over another. Where a unit of the room has four pixels, they are painted on a
-// layer of their own that has one: a quarter of the work.
+// layer of their own that has one: a quarter of the work. So is smoke of a single colour, which only covers.
 static bool draw_clouds(const made_system& s) {
-  if (!painting || target.xscale < 2 || state.blend != bm_normal || state.program >= 0 || state.x != 0 || state.y != 0)
-    return false;
+  const bool covers = state.fog;
+  if (!painting || (target.xscale < 2 && !covers) || state.blend != bm_normal || state.program >= 0) return false;
   double area = 0, left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
   for (const particle& p : s.particles) {
     if (p.type->additive) continue;
@@ -200,6 +200,8 @@ static bool draw_clouds(const made_system& s) {
   static surface layer;
   if (!surface_exists(layer)) layer = surface_create(w, h);
   surface_resize(layer, w, h);
+  drawing_state kept = state;
+  d3d_transform_set_identity();
   surface_set_target(layer);
   draw_clear_alpha(c_black, 0);
   target_fits(x, y, w * cell, h * cell);
@@ -209,14 +211,15 @@ static bool draw_clouds(const made_system& s) {
 
   left = std::max(0.0, std::floor((left - x) / cell)), top = std::max(0.0, std::floor((top - y) / cell));
   right = std::ceil((right - x) / cell), bottom = std::ceil((bottom - y) / cell);
-  drawing_state kept = state;
   surface picture = layer;
   double size = cell;  // of its pixels
-  if (s.billows) {
+  if (s.billows && !covers) {
     picture = made_of_balls(layer, x, y, cell, s.age, {left, top, right, bottom});
     left *= cell, top *= cell, right *= cell, bottom *= cell, size = 1;
   }
-  draw_set_blend_mode_ext(bm_one, bm_inv_src_alpha);  // the layer's colours are already scaled by their alpha
+  if (covers) texture_set_interpolation(true);
+  else draw_set_blend_mode_ext(bm_one, bm_inv_src_alpha);  // the layer's colours are already scaled by their alpha
+  d3d_transform_set_translation(kept.x, kept.y, 0);
   draw_surface_part_ext(picture, left, top, right - left, bottom - top, x + left * size, y + top * size, size, size,
                         c_white, 1);
   state = kept, state_touched = true;
