@@ -299,6 +299,27 @@ TEST_F(street, a_flag_race_lasts_ninety_seconds) {
   EXPECT_GT(global.winnings, 0);
 }
 
+TEST_F(street, the_flag_is_lost_to_who_catches_it_and_not_to_who_blocks_the_road) {
+  global.ctf = 1;
+  enter(300);
+  auto& me = first<ob_car>();
+  clear_road();
+  instance_activate_object<ob_ai_car>();
+  auto place = [&](ob_ai_car& car, double ahead, double speed) {
+    car.x = me.x + ahead, car.xspeed = speed;
+    car.num = me.num, car.y = me.y;
+  };
+  key("right", true);
+  me.xspeed = 60;
+  place(other(5), 700, 50);
+  place(other(6), -300, 70);
+  game.step(5);
+  EXPECT_NE(other(5).num, me.num);
+  EXPECT_TRUE(me.flag);
+  game.step(25);
+  EXPECT_TRUE(other(6).flag);
+}
+
 // Cars that are after the flag drop back through those behind them.
 TEST_F(street, nobody_drives_through_another) {
   global.ctf = 1;

@@ -110,6 +110,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   void take_challenge();
   void keep_distance();
   void choose_lane();
+  void follow_player();
   void hunt();
   void dodge();
   bool lane_is_free(real wanted) const;

@@ -9,6 +9,7 @@ constexpr real braking = 0.7;  // speed lost in a step
 constexpr real hardest_braking = 2.5;
 constexpr real car_length = 170;
 constexpr real sight = 900, reserve = 60, lane_width = 20, crawling = 10;
+constexpr real falls_back = 12;    // in a step, at most: who loses more never catches up again
 constexpr real comes_again = 180;  // steps until a car that has passed is another one
 
 void ob_ai_car::look_for_player() {
@@ -126,9 +127,9 @@ void ob_ai_car::keep_distance() {
     xspeed = 0;
     x = player.x + 190;
     y = player.y;
-  } else if (racemode && (player.flag || (police_chase && player.xspeed > crawling))) {  // he wants to touch him
+  } else if (racemode && police_chase && player.xspeed > crawling) {
     if (car_in_range && xspeed >= 2 && collision_point<ob_car>(x + 210, y)) shed(braking);
-  } else if (xspeed > 0) {
+  } else if (xspeed > 0 && !(racemode && player.flag)) {  // who is after the flag wants to touch him
     shed(min(too_fast_for(player), hardest_braking));
   }
 }
@@ -137,7 +138,7 @@ void ob_ai_car::choose_lane() {
   if (!instance_exists<ob_car>() || !(room == rm_cruise || room == rm_town)) return;
   auto& player = first<ob_car>();
   if (flag) racemode = 1;
-  if (car_in_range && player.flag && collision_point<ob_car>(x + 120, y)) {
+  if (car_in_range && player.flag && collision_point<ob_car>(x + hspeed + 120, y)) {  // the player has moved already
     player.flag = 0;
     flag = 1;
     audio_play_sound(snd_moneylose, 0, false);
@@ -151,12 +152,19 @@ void ob_ai_car::choose_lane() {
   change_lane();
 }
 
-// Whoever is after the player gets into his lane and drops behind him.
+void ob_ai_car::follow_player() {
+  const auto& player = first<ob_car>();
+  lanedir = player.num < num ? 2 : player.num > num;
+}
+
+// Whoever is after the player gets into his lane and drops behind him; but nobody brakes in front of the flag.
 void ob_ai_car::hunt() {
   auto& player = first<ob_car>();
   if (racemode && (player.flag || police_chase)) {
-    if (x < player.x) lanedir = player.num < num ? 2 : player.num > num;
-    if (x > player.x - 120) xspeed -= player.num == num ? 0.6 : 1.1;
+    if (x < player.x) follow_player();
+    if (player.flag && x > player.x && player.num == num) lanedir = choose(1, 2);
+    else if (x > player.x - 120 && (police || xspeed > player.xspeed - falls_back))
+      xspeed -= player.num == num ? 0.6 : 1.1;
   }
   xspeed = max(xspeed, -12);
   if (player.xspeed > 10 && !police) xspeed = clamp(xspeed, 10, 160);
