@@ -363,6 +363,25 @@ TEST_F(street, a_battle_is_decided_and_booked_once) {
   }
 }
 
+TEST_F(street, nobody_gets_out_of_reach_in_a_battle) {
+  for (int side : {-1, 1}) {
+    SCOPED_TRACE(side);
+    global.streetbattle = 1;
+    enter(400);
+    key("right", true);
+    auto& me = first<ob_car>();
+    auto& rival = other(1);
+    me.xspeed = 60, rival.xspeed = 60 + 20 * side;
+    rival.x = me.x + 1000 * side;
+    game.step(100);
+    EXPECT_LT(abs(rival.x - me.x), 1300);
+    if (side < 0) {
+      EXPECT_EQ(rival.num, me.num) << "he uses the slipstream";
+    }
+    key("right", false);
+  }
+}
+
 TEST_F(street, the_police_chase_whoever_is_too_fast) {
   auto& me = first<ob_car>();
   auto& police = other(2);

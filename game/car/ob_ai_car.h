@@ -119,6 +119,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   // police.cpp
   void patrol();
   void battle();
+  void stay_close();
   void judge_battle();
 
   // rival_effects.cpp

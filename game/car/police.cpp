@@ -9,6 +9,7 @@ constexpr real shaken_off = 6000, gives_up_after = 60;
 constexpr real battle_time = 6000, battle_step = 3.33333333333333;  // of the clock, in hundredths
 constexpr real health_loss = 0.1;
 constexpr real start_speed = 25;
+constexpr real out_of_reach = 1200, follows_from = 700;
 
 void ob_ai_car::patrol() {
   if (global.streetbattle && player_car != 1) racemode = 0;
@@ -73,9 +74,19 @@ void ob_ai_car::battle() {
     reaction_counter = 0;
     reaction_enable = racemode = 1;
   }
+  stay_close();
   judge_battle();
   if (global.rtimer > 0) global.rtimer = round(global.rtimer - battle_step);
   react();
+}
+
+// Nobody gets so far away that the slipstream could no longer bring the other back; the rival uses it, too.
+void ob_ai_car::stay_close() {
+  const auto& player = first<ob_car>();
+  const real lead = x - player.x;
+  if (lead > out_of_reach) xspeed = min(xspeed, player.xspeed);
+  if (lead < -out_of_reach) xspeed = max(xspeed, player.xspeed);
+  if (lead < -follows_from) follow_player();
 }
 
 // Whoever is behind loses health.
