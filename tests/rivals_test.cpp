@@ -9,6 +9,7 @@
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
 #include "game/ui/ob_banner.h"
+#include "game/util/format.h"
 #include "tests/player.h"
 
 struct rivals : player {
@@ -292,11 +293,16 @@ TEST_F(street, a_flag_race_lasts_ninety_seconds) {
   EXPECT_LT(global.rtimer, 90);
   EXPECT_GT(first<ob_hud>().money_earned_ctf, 0) << "also without a stat point";
   int steps = 350;
-  while (!global.back && steps < 4000) game.step(), steps++;
+  std::string told;
+  for (; !global.back && steps < 4000; steps++) {
+    game.step();
+    if (instance_exists<ob_banner>()) told = first<ob_banner>().words;
+  }
   EXPECT_GT(steps, 2900);
   EXPECT_LT(steps, 3100);
   EXPECT_FALSE(global.ctf);
   EXPECT_GT(global.winnings, 0);
+  EXPECT_EQ(told, "YOU EARNED $" + string_thousands(global.winnings));
 }
 
 TEST_F(street, the_flag_is_lost_to_who_catches_it_and_not_to_who_blocks_the_road) {

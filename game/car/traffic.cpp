@@ -138,7 +138,8 @@ void ob_ai_car::choose_lane() {
   if (!instance_exists<ob_car>() || !(room == rm_cruise || room == rm_town)) return;
   auto& player = first<ob_car>();
   if (flag) racemode = 1;
-  if (car_in_range && player.flag && collision_point<ob_car>(x + hspeed + 120, y)) {  // the player has moved already
+  const bool touches(collision_point<ob_car>(x + hspeed + 120, y));  // the player has moved already
+  if (car_in_range && player.flag && global.streetrace && touches) {
     player.flag = 0;
     flag = 1;
     audio_play_sound(snd_moneylose, 0, false);

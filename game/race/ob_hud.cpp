@@ -5,8 +5,10 @@
 #include "game/layers.h"
 #include "game/race/ob_complete.h"
 #include "game/rooms.h"
+#include "game/ui/ob_banner.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
+#include "game/util/format.h"
 
 OBJECT(ob_hud);
 static const in_front of_others(kind_of<ob_hud>, modal::menu + 1, [] { return bool(first<ob_hud>().out); });
@@ -82,11 +84,7 @@ void ob_hud::step() {
   if (global.streetrace && !loading && global.rtimer > 0) global.rtimer -= 1 / room_speed;
   if (global.rtimer <= 0) {
     global.streetrace = global.rtimer = 0;
-    if (global.ctf && !loading) {
-      global.winnings = round(money_earned_ctf);
-      global.ctf = 0;
-      global.back = 1;
-    }
+    if (global.ctf && !loading) end_flag_race();
   }
 
   if (needle_check_on) {
@@ -110,6 +108,18 @@ void ob_hud::earn_by_flag() {
   if (first<ob_car>().flag && global.streetrace)
     money_earned_ctf =
         clamp(money_earned_ctf + max(global.money_lvl, 1) * 0.51 * (global.difficulty * 0.25 + 0.5), 0, 68500);
+}
+
+// He reads what he has earned before the picture fades.
+void ob_hud::end_flag_race() {
+  if (!ctf_over) {
+    ctf_over = 1;
+    global.winnings += round(money_earned_ctf);
+    show_banner("YOU EARNED $" + string_thousands(round(money_earned_ctf)));
+  } else if (!instance_exists<ob_banner>()) {
+    global.ctf = 0;
+    global.back = 1;
+  }
 }
 
 void ob_hud::end_race() {

@@ -25,7 +25,7 @@ struct ob_hud : instance, pull_down_menu {
 
   // street battle and flag race
   real battle_bar_left, battle_bar_right;
-  real money_earned_ctf;
+  real money_earned_ctf, ctf_over;
 
   real gui_width, gui_height, gui_set_w, gui_set_h;
   std::map<int, real> touch_keys;  // areas of the screen that press a key, by its code
@@ -54,6 +54,7 @@ struct ob_hud : instance, pull_down_menu {
 
  private:
   void earn_by_flag();
+  void end_flag_race();
   void end_race();
 
   struct frame {  // what the display is fitted into: the view, or the screen while the level editor runs

@@ -3,6 +3,7 @@
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/rooms.h"
+#include "game/util/shapes.h"
 
 OBJECT(ob_banner);
 
@@ -23,6 +24,13 @@ void play_sound(real si) {
 void show_banner(real si) {
   global.si = si;
   if (!instance_exists<ob_banner>()) instance_create<ob_banner>(0, 0);
+  first<ob_banner>().words.clear();
+}
+
+void show_banner(const std::string& words) {
+  show_banner(empty_strip);
+  first<ob_banner>().words = words;
+  audio_play_sound(snd_banner, 1, false);
 }
 
 void ob_banner::create() {
@@ -64,8 +72,15 @@ void ob_banner::draw() {
     const real width = max(view_wview / sprite_get_width(sp_racebanner), 1);  // from edge to edge, also on wide screens
     draw_sprite_ext(sp_racebanner, empty_strip, middle, height, width, yscale, 0, c_white, alpha);
   }
-  if (alpha > 0.5 && is_newest())
+  if (!words.empty()) {
+    draw_set_font(fnt_medpixel);
+    draw_set_halign(fa_center);
+    draw_set_alpha(clamp(alpha - 0.5, 0, 1));
+    draw_text_shadow(middle, height - 10, words, c_white, c_black);
+    draw_set_alpha(1);
+  } else if (alpha > 0.5 && is_newest()) {
     draw_sprite_ext(sp_racebanner, global.si, middle, height, 1, 1, 0, c_white, alpha - 0.5);
+  }
 
   if (alpha <= 0) {
     // a street battle begins when its announcement has ended

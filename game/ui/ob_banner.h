@@ -7,6 +7,7 @@
 struct ob_banner : instance {
   real alpha;  // above 1 it stays fully visible for a while
   real yscale;
+  std::string words;  // with a number in them, which no picture knows
 
   ob_banner() { depth = layers::board; }
   void create() override;
@@ -18,3 +19,4 @@ struct ob_banner : instance {
 
 // Makes a banner unless one is shown; that one then changes its message.
 void show_banner(real si);  // `banner::sold`, for one
+void show_banner(const std::string& words);
