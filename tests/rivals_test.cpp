@@ -318,7 +318,8 @@ TEST_F(street, the_flag_is_lost_to_who_catches_it_and_not_to_who_blocks_the_road
   key("right", true);
   me.xspeed = 60;
   place(other(5), 700, 50);
-  place(other(6), -300, 70);
+  place(other(6), -300, 65);
+  other(6).car = 44;  // no other has such a long nose
   game.step(5);
   EXPECT_NE(other(5).num, me.num);
   EXPECT_TRUE(me.flag);

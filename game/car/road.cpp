@@ -123,7 +123,8 @@ void ob_car::mind_traffic() {
       instance_activate_object(acar[i]);
     }
 
-    if (abs(other.x - x) < 720 && other.flag && global.streetrace && collision_point(x + 120, y, acar[i])) {
+    if (abs(other.x - x) < 720 && other.flag && global.streetrace &&
+        collision_point(x + right_bumper_x + 10, y, acar[i])) {
       flag = 1;
       other.flag = 0;
       audio_play_sound(snd_money, 0, false);

@@ -138,7 +138,7 @@ void ob_ai_car::choose_lane() {
   if (!instance_exists<ob_car>() || !(room == rm_cruise || room == rm_town)) return;
   auto& player = first<ob_car>();
   if (flag) racemode = 1;
-  const bool touches(collision_point<ob_car>(x + hspeed + 120, y));  // the player has moved already
+  const bool touches(collision_point<ob_car>(x + hspeed + right_bumper_x + 10, y));  // the player has moved already
   if (car_in_range && player.flag && global.streetrace && touches) {
     player.flag = 0;
     flag = 1;
