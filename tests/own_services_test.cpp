@@ -180,7 +180,8 @@ TEST_F(own_rewards, a_new_player_finds_everything_again) {
   RUN(*game,
       "set global.difficulty 1\nroom rm_drag\nuntil global.pre_drag2 = 1 200\nkey right down\nstep 37\nkey right up\n"
       "until global.go = 1 600\nkey right down\nuntil count.ob_complete = 1 900\nkey right up\nstep 230\n"
-      "expect global.highscore[6] = 1\nset global.points 0\nset global.back 1\nuntil room = rm_main_menu 60\nstep 60");
+      "expect global.highscore[6] = 1\nset global.points 0\nset global.back 1\nuntil room = rm_main_menu 60\nstep 60\n"
+      "until global.save = 0 500");
   EXPECT_EQ(place(), "You placed on this leaderboard! (1)");
   const double owned = goods();
   start();
