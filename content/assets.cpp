@@ -1,5 +1,7 @@
 #include "content/assets.h"
 
+#include "content/cars.h"  // some sheets have a frame for each model
+
 constexpr sprite_info sprites[] = {
 #define SPRITE(name, w, h, xo, yo, frames, pack) {#name, w, h, xo, yo, frames, #pack},
 #include "content/sprites.inc"

@@ -1,4 +1,4 @@
-// What the 191 cars look like from the side: one outline each, from which everything that is fitted to a car is drawn.
+// What the cars look like from the side: one outline each, from which everything that is fitted to a car is drawn.
 #pragma once
 #include <cstdint>
 

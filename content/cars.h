@@ -1,4 +1,4 @@
-// The 191 car models: what they can do, what they cost, and where their parts sit. One row each, read by everybody.
+// The car models: what they can do, what they cost, and where their parts sit. One row each, read by everybody.
 #pragma once
 #include <optional>
 #include <span>
@@ -6,7 +6,11 @@
 
 #include "runner/real.h"
 
-constexpr int car_models = 191;
+constexpr int car_models = 0
+#define CAR(...) +1
+#include "content/cars.inc"
+#undef CAR
+    ;
 
 // The one model that belongs to no region. The dealer shows only its shadow, with the wheels this far apart.
 constexpr int hidden_car = 49, hidden_car_spacing = 103;
@@ -45,7 +49,7 @@ struct part_points {
   int shadow;
 };
 
-// The model that a car number means: 3.5 is model 3. Nothing for numbers below 0 or from 191 on.
+// The model that a car number means: 3.5 is model 3. Nothing for numbers below 0 or from `car_models` on.
 const car_model* find_car(real car);           // as the player buys and drives it
 const car_model* find_opponent_car(real car);  // as opponents and traffic drive it
 

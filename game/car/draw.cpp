@@ -1,4 +1,5 @@
 // The player's car as it is seen: what lies under it, its layers from back to front, and what is written over it.
+#include "content/cars.h"
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"
 #include "game/car/ob_smoke.h"

@@ -1,4 +1,5 @@
 // Clutch, shifting in its three modes, and the revs that follow.
+#include "content/cars.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/rooms.h"

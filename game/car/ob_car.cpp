@@ -1,6 +1,7 @@
 #include "game/car/ob_car.h"
 
 #include "content/banners.h"
+#include "content/cars.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/ui/figure.h"

@@ -1,7 +1,6 @@
 // What moves a car, the same for the player and for those who race him. Each concern knows its numbers;
 // engine.cpp, gearbox.cpp and tyres.cpp work on them.
 #pragma once
-#include "content/cars.h"
 #include "runner/runner.h"
 
 constexpr real limiter_drop = 300;  // revs, each time that it cuts the spark

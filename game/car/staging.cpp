@@ -1,4 +1,5 @@
 // The way to the start line: the car rolls up by itself, the player warms the tyres, the revs settle, both are ready.
+#include "content/cars.h"
 #include "game/car/ob_car.h"
 #include "game/car/start_line.h"
 #include "game/global.h"

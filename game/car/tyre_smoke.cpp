@@ -1,6 +1,7 @@
 #include "game/car/tyre_smoke.h"
 
 #include "content/assets.h"
+#include "content/cars.h"
 #include "game/layers.h"
 
 constexpr int longest_burnout = 400, lasts = 50;  // smoke_clock; above `lasts` it falls faster

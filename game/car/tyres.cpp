@@ -1,4 +1,5 @@
 // From power to motion: drag, grip, wheelspin, brakes, and the heat of all that.
+#include "content/cars.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/start_line.h"
