@@ -1,5 +1,6 @@
 // Clutch, shifting in its three modes, and the revs that follow.
 #include "content/cars.h"
+#include "game/car/difficulty.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/rooms.h"
@@ -86,7 +87,8 @@ void ob_car::shift_gears() {
   else if (g != neutral) rev_with_road();
   if (broken_engine && g != neutral) RPM = 0;
 
-  bool automatic = global.difficulty == 1, with_clutch_only = global.difficulty == 3;
+  const bool automatic = difficulty().gears == gear_change::automatic;
+  const bool with_clutch_only = difficulty().gears == gear_change::by_clutch;
   const bool waits = room == rm_drag ? instance_exists<ob_banner>() : global.stop_pedal && !global.finish;
   if (clutch && !automatic) choose_gear();
   else if (!clutch && !automatic && !with_clutch_only) shift_by_hand();

@@ -1,6 +1,7 @@
 #include "game/car/ob_ai_car.h"
 
 #include "content/cars.h"
+#include "game/car/difficulty.h"
 #include "game/car/driver_names.h"
 #include "game/car/ob_car.h"
 #include "game/car/palette.h"
@@ -154,7 +155,7 @@ void ob_ai_car::start_engine() {
 
   pre_drag_ai = room == rm_drag;
   reaction_enable = 1;
-  const bool teaches = global.difficulty == 1 && !global.tournament_mode && global.highscore[6] < beginner_wins;
+  const bool teaches = difficulty().teaches && !global.tournament_mode && global.highscore[6] < beginner_wins;
   reaction = irandom(2) + (teaches ? human_reaction : 0);
 
   ae = 1;

@@ -2,6 +2,7 @@
 // worse.
 #include "content/cars.h"
 #include "content/parts.h"
+#include "game/car/difficulty.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/start_line.h"
@@ -114,10 +115,9 @@ void ob_ai_car::match_player() {
       difficulty_offset_hp = power;
       difficulty_offset_maxspeed = speed;
     };
-    const real handicap = player.drivetrain == awd && drivetrain != awd ? 4 : 0;
-    if (global.difficulty == 1) offsets(14, -10, -5);
-    if (global.difficulty == 2) offsets(22 - handicap, handicap - 10, -3);
-    if (global.difficulty == 3) offsets(33, -10, -3);  // he works a clutch, too
+    const auto& chosen = difficulty();
+    const int handicap = player.drivetrain == awd && drivetrain != awd ? chosen.handicap : 0;
+    offsets(chosen.shift - handicap, chosen.power + handicap, chosen.speed);
     if (police && room != rm_drag) offsets(14, -30, -5);
   }
   hp_set = player.can.power + difficulty_offset_hp;

@@ -1,5 +1,6 @@
 // The way to the start line: the car rolls up by itself, the player warms the tyres, the revs settle, both are ready.
 #include "content/cars.h"
+#include "game/car/difficulty.h"
 #include "game/car/ob_car.h"
 #include "game/car/start_line.h"
 #include "game/global.h"
@@ -17,8 +18,8 @@ static void say(real message) {
 }
 
 void ob_car::go_to_line() {
-  if (global.difficulty == 3) stage_by_hand();
-  else if (global.difficulty == 1 || global.difficulty == 2) stage_by_itself();
+  if (difficulty().gears == gear_change::by_clutch) stage_by_hand();
+  else stage_by_itself();
 }
 
 void ob_car::stage_by_itself() {

@@ -1,5 +1,6 @@
 #include "game/race/ob_complete.h"
 
+#include "game/car/difficulty.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/online/flox.h"
@@ -94,7 +95,7 @@ void ob_complete::create() {
   real length = unplaced_payout;
   for (auto& d : distances)
     if (race_type == d.type) length = d.payout;
-  diff_multiply = length + 0.5 + clamp(global.difficulty, 1, 3) * 0.25;
+  diff_multiply = length + 0.5 + difficulty().level * 0.25;
 }
 
 void ob_complete::time_record() {

@@ -1,4 +1,5 @@
 // What the race display shows, and its menu.
+#include "game/car/difficulty.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
@@ -108,8 +109,8 @@ void ob_hud::draw_instruments(const frame& f) {
   const real sheet = f.middle() - 360;
   if (auto& car = first<ob_car>(); instance_exists<ob_car>()) {
     // who has raced only on EASY learns here that it is his turn to shift
-    const bool due = global.difficulty != 1 && global.go && car.needs_next_gear();
-    const bool clutch_first = global.difficulty == 3 && !car.clutch;
+    const bool due = difficulty().gears != gear_change::automatic && global.go && car.needs_next_gear();
+    const bool clutch_first = difficulty().gears == gear_change::by_clutch && !car.clutch;
     const colour now = make_colour_rgb(255, 110, 90);
 
     const real dashboard = room == rm_drag ? 6 : 5, width = f.right - f.left;

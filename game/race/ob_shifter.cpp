@@ -1,5 +1,6 @@
 #include "game/race/ob_shifter.h"
 
+#include "game/car/difficulty.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/race/ob_hud.h"
@@ -52,8 +53,7 @@ void ob_shifter::step() {
   if (shifter_on >= 0) {
     y = device_mouse_y(shifter_device);
     alpha += 0.1;
-    // on the hardest difficulty a pull without the clutch is lost
-    const bool engages = global.difficulty != 3 || car.clutch;
+    const bool engages = difficulty().gears != gear_change::by_clutch || car.clutch;  // else the pull is lost
     if (y + pull < rest) {
       if (engages) global.shiftup = 1;
       shifter_on = spent;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/car/difficulty.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
@@ -29,18 +30,20 @@ constexpr int first_lines = 60;
 enum { race_or_tournament, difficulty_layer, length_layer, weather_layer, start_layer };
 enum { drag, street, online };
 
-// which pictures lie on the cards, by slot; the middle one comes first, then left, then right
+// which pictures lie on the cards, by slot; the middle one comes first, then left, then right. Difficulties and
+// tournaments have tables of their own.
 struct card_row {
   int frames[5], count;
 };
-constexpr card_row rows[3][5] = {{{{16, 15, 14}, 3}, {{10, 9, 11}, 3}, {{17, 5, 18}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
-                                 {{{6, 7, 8}, 3}, {{10, 9, 11}, 3}, {{3, 38}, 2}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
-                                 {{{6, 7, 8}, 3}, {{10, 9, 11}, 3}, {{3, 4, 5}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}}};
-const card_row tournaments = [] {
+constexpr card_row rows[3][5] = {{{{16, 15, 14}, 3}, {}, {{17, 5, 18}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
+                                 {{{6, 7, 8}, 3}, {}, {{3, 38}, 2}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
+                                 {{{6, 7, 8}, 3}, {}, {{3, 4, 5}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}}};
+card_row cards_of(const auto& table) {
   card_row row = {};
-  for (auto& tournament : tournament_classes) row.frames[row.count++] = tournament.card;
+  for (auto& choice : table) row.frames[row.count++] = choice.card;
   return row;
-}();
+}
+const card_row levels = cards_of(difficulties), tournaments = cards_of(tournament_classes);
 constexpr int card_places[2][5] = {{0, -64, 64, -128, 128}, {32, -32, 96, -96, 160}};  // for odd and even rows
 
 bool takes(const tournament_class& tournament, real class_now) {
@@ -49,8 +52,8 @@ bool takes(const tournament_class& tournament, real class_now) {
 
 int kind_of_race(const ob_tune_buttons& menu) { return menu.menu_drag ? drag : menu.menu_street ? street : online; }
 const card_row& row_of(const ob_tune_buttons& menu) {
-  const bool tournament = menu.menu_drag && menu.menu_layer == difficulty_layer && global.tournament_mode;
-  return tournament ? tournaments : rows[kind_of_race(menu)][int(menu.menu_layer)];
+  if (menu.menu_layer == difficulty_layer) return menu.menu_drag && global.tournament_mode ? tournaments : levels;
+  return rows[kind_of_race(menu)][int(menu.menu_layer)];
 }
 }  // namespace
 
@@ -265,17 +268,12 @@ bool ob_tune_buttons::choose(int slot) {
   return menu_drag ? choose_drag(slot) : choose_street(slot);
 }
 
-static void choose_difficulty(int slot) {
-  const int levels[] = {2, 1, 3};
-  global.difficulty = levels[slot];
-}
-
 bool ob_tune_buttons::choose_drag(int slot) {
   if (menu_layer == race_or_tournament) {
     if (slot == 1) return !global.betamode;
     global.tournament_mode = slot == 2;
   } else if (!global.tournament_mode) {
-    choose_difficulty(slot);
+    global.difficulty = difficulties[slot].level;
   } else {
     if (!enters(slot)) return false;
     global.tournament_type = tournament_classes[slot].type;
@@ -288,7 +286,7 @@ bool ob_tune_buttons::choose_street(int slot) {
     global.ctf = first<ob_car>().flag = slot == 1;
     global.streetbattle = slot == 2;
   } else if (menu_layer == difficulty_layer) {
-    choose_difficulty(slot);
+    global.difficulty = difficulties[slot].level;
   } else {
     global.mountains = slot;
   }

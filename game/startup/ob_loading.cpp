@@ -1,6 +1,7 @@
 #include "game/startup/ob_loading.h"
 
 #include "content/assets.h"
+#include "game/car/difficulty.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/online/ob_interstitial.h"
@@ -47,7 +48,7 @@ static real lesson(real otherwise) {
   if (room == rm_cruise && global.ctf) return flag_tip;
   if (room == rm_cruise && global.streetbattle) return battle_tip;
   if (room == rm_drag && (global.tournament_mode || global.slow_launch)) return launch_tip;
-  if (global.difficulty == 3) return clutch_tip;
+  if (difficulty().gears == gear_change::by_clutch) return clutch_tip;
   if (global.car_s[global.car_sel].drop >= scraping) return scraping_tip;
   if (room != rm_drag) return otherwise;
   if (wins == 0) return global.highscore[7] ? amber_tip : pedal_tip;
@@ -85,8 +86,9 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case battle_tip: return "WHO IS BEHIND LOSES HEALTH. CATCH HIS SLIPSTREAM, THEN PASS";
     case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
     case launch_tip:
-      return global.difficulty == 2 ? "NEUTRAL (CTRL), GAS, FIRST (SHIFT) RIGHT AFTER THE LAST AMBER. SHIFT LATE"
-                                    : "CLUTCH (C) AND GAS, CLUTCH OUT RIGHT AFTER THE LAST AMBER LAMP";
+      return difficulty().gears == gear_change::by_lever
+                 ? "NEUTRAL (CTRL), GAS, FIRST (SHIFT) RIGHT AFTER THE LAST AMBER. SHIFT LATE"
+                 : "CLUTCH (C) AND GAS, CLUTCH OUT RIGHT AFTER THE LAST AMBER LAMP";
     case tires_tip: return "GRIP WINS THE START: THE PART SHOP SELLS BETTER TIRES";
     case scraping_tip: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
   }

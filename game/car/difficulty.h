@@ -1,0 +1,27 @@
+// What a difficulty asks of the player, and how his rival drives.
+#pragma once
+#include "game/global.h"
+
+enum class gear_change { automatic, by_lever, by_clutch };  // with the clutch he rolls to the line himself, too
+
+struct difficulty_row {
+  int level;  // as `global.difficulty` has it; a higher one pays more
+  int card;   // frame of sp_racemenu
+  gear_change gears;
+  bool teaches = false;     // the rival reacts like a person until the player has won a few races
+  int shift, power, speed;  // the rival's, beside the player's own: steps that a shift takes longer, hp, top speed
+  int handicap = 0;         // how much quicker and stronger he is if only the player's car drives all wheels
+};
+
+constexpr difficulty_row difficulties[] = {
+    // in the order of their cards: the middle one, left, right
+    {.level = 2, .card = 10, .gears = gear_change::by_lever, .shift = 22, .power = -10, .speed = -3, .handicap = 4},
+    {.level = 1, .card = 9, .gears = gear_change::automatic, .teaches = true, .shift = 14, .power = -10, .speed = -5},
+    {.level = 3, .card = 11, .gears = gear_change::by_clutch, .shift = 33, .power = -10, .speed = -3},
+};
+
+inline const difficulty_row& difficulty() {
+  for (auto& chosen : difficulties)
+    if (chosen.level == global.difficulty) return chosen;
+  return difficulties[0];
+}
