@@ -1,6 +1,8 @@
 #include "content/assets.h"
 
-#include "content/cars.h"  // some sheets have a frame for each model
+// some sheets have a frame for each of these
+#include "content/cars.h"
+#include "content/rewards.h"
 
 constexpr sprite_info sprites[] = {
 #define SPRITE(name, w, h, xo, yo, frames, pack) {#name, w, h, xo, yo, frames, #pack},

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "content/parts.h"
+#include "content/rewards.h"
 #include "game/data/deals.h"
 #include "game/global.h"
 #include "game/menu/o_dailyReward.h"
@@ -27,16 +28,19 @@ TEST(spin_prizes, win_half_the_time_and_are_worth_a_quarter_of_a_crate) {
       const double worth = part ? part->value : p.type == std::string("cash") ? p.number : 0;
       crate += worth / double(crate_prizes(tier).size()) * crate_odds[tier - 1] / 101;
     }
-  const double each[] = {0, 0, 1, crate, diamond, 9e6, 3e5, 3e5, 3e5, 3e5, 1e6, 3e5, 2.5e6};
+  std::map<int, double> each = {{reward::cash, 1}, {reward::crates, crate}, {reward::diamonds, diamond}};
+  for (auto& pack : reward::packs)
+    if (pack.type) each[pack.item] = find_part(pack.type, pack.part)->value;
   random_set_seed(1);
   double won = 0, worth = 0, diamonds = 0;
   for (int n = 0; n < spins; n++) {
     const ds_list prizes = spin_prize();
     won += !prizes.items.empty();
     for (auto& p : prizes.items) {
-      const double item = double(real(p.map()["i"])), amount = double(real(p.map()["a"]));
-      worth += each[int(item)] * amount;
-      if (item == 4) diamonds += amount;
+      const int item = int(real(p.map()["i"]));
+      const double amount = double(real(p.map()["a"]));
+      worth += each[item] * amount;
+      if (item == reward::diamonds) diamonds += amount;
     }
   }
   EXPECT_NEAR(won / spins, 0.5, 0.02);

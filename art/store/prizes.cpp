@@ -112,7 +112,7 @@ void paint_can(canvas& c, colour k, bool shines) {
 }
 }  // namespace
 
-DRAW(s_slotItems) {
+DRAW(s_slotItems) {  // from 1 on the symbols of content/rewards.h
   switch (frame) {
     case 0: show(c, sign::help, 6, 6, 48, look::gold); break;
     case 1:

@@ -17,8 +17,7 @@ namespace {
 constexpr int rest = 60;      // steps between two questions
 constexpr int patience = 45;  // steps, then the player is told that nobody answers
 constexpr int lever_down = 9;
-constexpr int unseen = 4;      // how large a day's tick starts
-constexpr int free_spins = 1;  // their number among the service's items
+constexpr int unseen = 4;  // how large a day's tick starts
 
 const rws_day* first_day(bool (*which)(const rws_day&)) {
   const auto& days = krws_dailyreward_list();
@@ -94,13 +93,13 @@ void o_dailyReward::load() {
   if (v_dailyRewardTimer > 0) v_dailyRewardTimer -= 1;
   if (!ready || !changes || v_dailyRewardTimer > 0 || krws_dailyreward_list_is_loading()) return;
   krws_dailyreward_list_load();
-  krws_item_amount_get(free_spins);
+  krws_item_amount_get(reward::free_spin);
   v_dailyRewardTimer = rest;
 }
 
 void o_dailyReward::read_answers() {
   while (const auto amount = krws_item_amount_read())
-    if (amount->i == free_spins) {
+    if (amount->i == reward::free_spin) {
       v_slotSpinsLeft = amount->a;
       v_dailySpinsReady = true;
     }
@@ -111,7 +110,7 @@ void o_dailyReward::read_answers() {
   if (krws_dailyreward_is_claiming()) return;
   if (const auto claimed = krws_dailyreward_read()) {
     krws_dailyreward_list_load();
-    krws_item_amount_get(free_spins);
+    krws_item_amount_get(reward::free_spin);
     if (claimed->a <= 0) return;
     daily_reward_show("DAILY REWARD", {{s_spinItems, 0, string(claimed->a) + "X", "SPINS"}});
     click(snd_dailyWin);

@@ -12,7 +12,8 @@ constexpr int pay_line = 62, full_speed = 30;
 constexpr int delays[] = {5, 15, 30}, run_outs[] = {60, 90, 120};
 constexpr int longest_wait = 180;
 constexpr int money_heard = 3, prize_shown = 21, over_lost = 4, over_won = 91;  // steps after the last reel has stopped
-constexpr int great_pack = 14;                                                  // wins three prizes at once
+
+bool is_mega(const std::vector<rws_reward>& won) { return !won.empty() && reward::find(won.front().p).mega; }
 }  // namespace
 
 void slot_machine::shuffle() {
@@ -42,7 +43,7 @@ void slot_machine::start() {
 void slot_machine::step() {
   if (!spins) return;
   if (!won) wait_for_result();
-  const bool great = won && !won->empty() && won->front().p == great_pack;
+  const bool great = won && is_mega(*won);
   if (reels[0].speed == full_speed - 5 && !reels[0].stopped && reels[0].run_out > 0)
     audio_play_sound(snd_roll, 0, true);
   for (auto& r : reels) {
@@ -94,14 +95,14 @@ void slot_machine::close() {
     if (has_won) audio_play_sound(snd_money_win, 0, false);
   }
   if (closing == prize_shown) {
-    if (won->front().p == great_pack) audio_play_sound(snd_rewardWin, 0, false);
+    if (is_mega(*won)) audio_play_sound(snd_rewardWin, 0, false);
     audio_play_sound(snd_dailyWin, 0, false);
     slot_reward_show(*won);
     told = true;
   }
   if (closing < (has_won ? over_won : over_lost)) return;
   spins = win_light = false;
-  krws_item_amount_get(1);  // it may have won more spins
+  krws_item_amount_get(reward::free_spin);  // it may have won more spins
 }
 
 // A symbol that moves leaves copies above itself.

@@ -1,5 +1,6 @@
 // Three reels that turn until the reward service has said what a free spin wins, and stop where it says.
 #pragma once
+#include "content/rewards.h"
 #include "game/online/krws.h"
 #include "runner/draw.h"
 
@@ -15,7 +16,7 @@ struct slot_machine {
   void step();
   void draw() const;  // on a surface of that size
 
-  static constexpr int symbols = 18, spacing = 70;
+  static constexpr int symbols = reward::symbols, spacing = 70;
   struct reel {
     int order[symbols];  // from top to bottom, and round again
     real turned, speed;  // down, in pixels

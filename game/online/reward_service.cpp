@@ -1,34 +1,23 @@
 #include "game/online/reward_service.h"
 
+#include "content/rewards.h"
+
 namespace {
 constexpr int days_in_week = 7, spins_of[days_in_week] = {2, 2, 3, 3, 4, 4, 6};
 constexpr int seconds_of_day = 86400;
 constexpr int shuffle_after_login = 31337;
 
-enum { free_spin = 1, cash, crates, diamonds };
-
-// Of 10000 spins so many win this pack. Half of them win nothing; on average a spin is worth a quarter of a crate, and
-// a week of them brings ten diamonds.
-constexpr struct {
-  int pack, spins, item, amount;
-} prizes[] = {{9, 900, cash, 10000},   {10, 1000, cash, 50000}, {11, 260, cash, 200000}, {12, 80, cash, 500000},
-              {13, 15, cash, 1000000}, {14, 10, cash, 1000000}, {15, 330, crates, 1},    {16, 30, crates, 3},
-              {17, 1500, diamonds, 1}, {18, 850, diamonds, 3},  {19, 2, 5, 1},           {20, 15, 6, 1},
-              {21, 15, 7, 1},          {22, 15, 8, 1},          {23, 15, 9, 1},          {24, 10, 10, 1},
-              {25, 15, 11, 1},         {26, 4, 12, 1}};
-constexpr int great_pack = 14;  // crates and diamonds come with it
-
-ds_map reward(real pack, real item, real amount) { return {{"p", pack}, {"i", item}, {"a", amount}}; }
+ds_map entry(real pack, real item, real amount) { return {{"p", pack}, {"i", item}, {"a", amount}}; }
 }  // namespace
 
 ds_list spin_prize() {
   real lot = irandom(9999);
-  for (auto& p : prizes) {
-    lot -= p.spins;
+  for (auto& pack : reward::packs) {
+    lot -= pack.wins;
     if (lot >= 0) continue;
-    ds_list won = {reward(p.pack, p.item, p.amount)};
-    if (p.pack == great_pack)
-      for (int item : {crates, diamonds}) ds_list_add(won, reward(p.pack, item, 3));
+    ds_list won = {entry(pack.number, pack.item, pack.amount)};
+    if (pack.mega)
+      for (int item : {reward::crates, reward::diamonds}) ds_list_add(won, entry(pack.number, item, 3));
     return won;
   }
   return {};
@@ -89,7 +78,7 @@ ds_list reward_service::claim() {
   number("claimed") = done + 1;
   number("day") = floor(now());
   number("spins") += more;
-  return {reward(1, free_spin, more)};
+  return {entry(1, reward::free_spin, more)};
 }
 
 // ---- the spins
