@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "content/cars.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
@@ -66,7 +67,7 @@ void fifty_cars() {
   for (int i = 0; i < 50; i++) {
     bake();  // waits for the last picture
     auto& record = global.car_s[1];
-    record.car = i * 37 % 191;
+    record.car = i * 37 % car_models;
     record.paint = i;
     record.bodykit_front = record.bodykit_side = record.bodykit_rear = i % 13;
     record.spoiler = i % 28;

@@ -47,14 +47,15 @@ TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
   EXPECT_FALSE(instance_exists<ob_displaycar>());
   global.money = 0;
   touch(america);
-  EXPECT_EQ(instance_number<ob_displaycar>(), 47);
+  const int cars = int(dealer_cars("na").size());
+  EXPECT_EQ(instance_number<ob_displaycar>(), cars);
   EXPECT_EQ(on_show().car, 154);
   touch(previous);
   EXPECT_EQ(on_show().car, 154);
 
   // tapped through as fast as buttons can be pressed, each car shows its own price at once
   real last = on_show().price;
-  for (int n = 0; n < 46; n++) {
+  for (int n = 1; n < cars; n++) {
     touch(next, 3);
     EXPECT_EQ(on_show().price, find_car(on_show().car)->price);
     EXPECT_GE(on_show().price, last);
@@ -73,7 +74,7 @@ TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
   EXPECT_EQ(on_show().car, 186) << "back to the row that was there";
   touch(for_sale);
   touch(asia);
-  EXPECT_EQ(instance_number<ob_displaycar>(), 95);
+  EXPECT_EQ(instance_number<ob_displaycar>(), dealer_cars("as").size());
   for (auto& car : all<ob_displaycar>())
     EXPECT_TRUE(find_part("paint", int(car.current_pal) + 1)->on_sale) << "crates alone give it";
 }
@@ -105,7 +106,7 @@ TEST_F(dealer, the_row_begins_at_the_best_car_for_the_money_and_is_turned_quickl
 TEST_F(dealer, developers_see_every_model) {
   RUN(game, "key a tap\nstep 3\nexpect count.ob_displaycar = 0");
   global.disable_debug_scripts = 0;
-  RUN(game, "key a tap\nstep 3\nexpect count.ob_displaycar = 191");
+  RUN(game, "key a tap\nstep 3\nexpect count.ob_displaycar = " + std::to_string(car_models));
   auto& hub = first<ob_title_menu>();
   EXPECT_EQ(on_show().car, 0);
   hub.row.jump(400 * hidden_car);

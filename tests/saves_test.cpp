@@ -8,6 +8,7 @@
 #include <fstream>
 #include <set>
 
+#include "content/cars.h"
 #include "content/parts.h"
 #include "game/data/database.h"
 #include "game/data/deals.h"
@@ -229,7 +230,7 @@ TEST_F(saves, hostile_and_foreign_values) {
   progress.items[37] = std::string(5000, 'x');
   progress.items[45] = 500;  // player_skin
   progress.items.push_back("of a later version");
-  cars.items[1] = 191;
+  cars.items[1] = car_models;
   cars.items[2 * 52 + 1] = 42;
   write("bvldata2", progress), write("bvldatc2", cars);
   restart();
