@@ -2,7 +2,6 @@
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
 #include "game/garage/hub_board.h"
-#include "game/garage/oStatBar.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/garage/part_picture.h"
 #include "game/global.h"

@@ -7,7 +7,6 @@
 #include "game/race/ob_tune_buttons.h"
 #include "game/rooms.h"
 #include "game/store/ob_inappstore.h"
-#include "game/ui/ob_message.h"
 #include "game/ui/press.h"
 
 OBJECT(ob_sidebuttons);

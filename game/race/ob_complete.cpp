@@ -7,7 +7,6 @@
 #include "game/online/ob_reward_video.h"
 #include "game/online/tournament_score.h"
 #include "game/race/ob_hud.h"
-#include "game/race/ob_tournament.h"
 #include "game/rooms.h"
 #include "game/ui/counters.h"
 #include "game/ui/level.h"

@@ -8,7 +8,6 @@
 #include "game/race/ob_stage.h"
 #include "game/rooms.h"
 #include "game/ui/press.h"
-#include "game/util/format.h"
 #include "game/util/shapes.h"
 
 namespace {

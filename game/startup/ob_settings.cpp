@@ -9,7 +9,6 @@
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/online/flox.h"
-#include "game/online/objFlox.h"
 #include "game/rooms.h"
 #include "game/start.h"
 #include "game/startup/resize.h"
