@@ -2,6 +2,7 @@
 
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
+#include "game/car/strip.h"
 #include "game/global.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/ob_banner.h"
@@ -188,9 +189,8 @@ void ob_stage::put_back() {
   }
 }
 
-// Only one strip has stands with people in them.
 void ob_stage::sounds() {
-  if (global.drag_track != track::fugi) return;
+  if (!strip().crowd) return;
   if (sound_crowd_v < crowd_gain) sound_crowd_v += crowd_fade;
   audio_sound_gain(choose_crowd_loop, sound_crowd_v, 0);
   if (!audio_is_playing(choose_crowd_loop)) audio_play_sound(choose_crowd_loop, 0, true);
@@ -202,14 +202,8 @@ void ob_stage::sounds() {
 void ob_stage::draw() {
   constexpr real tree_x = 1000, tree_y = 260;
   texture_set_interpolation(false);
-  if (global.snow) {
-    draw_sprite_ext(sp_drag, 20, tree_x, tree_y, 1, 1, 0, c_white, 1);
-  } else if (global.drag_track == track::fugi) {
-    draw_sprite_ext(sp_drag, 15, tree_x, tree_y, 1, 1, 0, c_white, 1);
-    draw_sprite_ext(sp_tournament_ad, 0, 570, 271, 0.5, 0.5, 0, c_white, 1);
-  } else {
-    draw_sprite_ext(sp_drag, 0, tree_x, tree_y, 1, 1, 0, c_white, 1);
-  }
+  draw_sprite_ext(sp_drag, strip().tree.now(), tree_x, tree_y, 1, 1, 0, c_white, 1);
+  if (const auto board = strip().sponsor.now()) draw_sprite_ext(board, 0, 570, 271, 0.5, 0.5, 0, c_white, 1);
   if (global.night) return;  // at night obj_lighting lights them
 
   const real left[] = {prestage1, stage1, stage3, stage4, stage5, global.go, falsestart};

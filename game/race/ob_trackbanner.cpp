@@ -1,5 +1,6 @@
 #include "game/race/ob_trackbanner.h"
 
+#include "game/car/strip.h"
 #include "game/global.h"
 #include "game/rooms.h"
 
@@ -8,7 +9,7 @@ OBJECT(ob_trackbanner);
 static std::string title() {
   if (room == rm_drag) {
     const std::string length = global.race_l == 0 ? "1/4m" : global.race_l == 1 ? "1/2m" : "1m";
-    return (global.drag_track == track::fugi ? "FUJI RACEWAY:  " : "TSUKUBA RACEWAY:  ") + length;
+    return strip().title + (":  " + length);
   }
   return global.mountains ? "WOLF CREEK PASS" : "TOKYO CITY:  Highway";
 }

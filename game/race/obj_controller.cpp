@@ -1,6 +1,7 @@
 #include "game/race/obj_controller.h"
 
 #include "game/car/ob_car.h"
+#include "game/car/strip.h"
 #include "game/global.h"
 #include "game/race/race_background.h"
 #include "game/rooms.h"
@@ -34,12 +35,9 @@ void obj_controller::make_road_surfaces() {
 void obj_controller::step() { global.isShaderEnabled = global.blur; }
 
 void obj_controller::end_step() {
-  if (global.drag_track != track::fugi) return;
-  background_x[1] = view_xview * 0.99 - 200;
-  background_x[2] = view_xview * 0.95;
-  background_x[3] = view_xview * 0.9;
-  background_x[4] = view_xview * 0.85;
-  background_x[5] = view_xview * 0.75;
+  if (!strip().has_backdrop()) return;
+  int slot = 1;
+  for (auto& layer : strip().backdrop) background_x[slot++] = view_xview * layer.pace + layer.shift;
 }
 
 void obj_controller::draw() {
@@ -66,25 +64,18 @@ void obj_controller::draw() {
 void obj_controller::choose_backdrop() {
   if (room == rm_cruise) background_visible[7] = 0;
   if (room != rm_drag) return;
-  if (global.drag_track == track::fugi) {
-    const struct {
-      background_asset image;
-      int y;
-    } layers[] = {{bg_fuji, -8},
-                  {bg_fuji_Treeline_L3, -35},
-                  {bg_fuji_Treeline_L2, -37},
-                  {bg_fuji_Treeline_L1, -35},
-                  {bg_fuji_grass_L1, -45}};
+  if (strip().has_backdrop()) {
     for (int slot = 1; slot <= 5; slot++) {
-      background_index[slot] = layers[slot - 1].image;
-      background_y[slot] = layers[slot - 1].y;
+      const auto& layer = strip().backdrop[slot - 1];
+      background_index[slot] = layer.image;
+      background_y[slot] = layer.y;
       background_visible[slot] = 1;
       background_hspeed[slot] = 0;
       background_htiled[slot] = slot > 1;
     }
   } else {
     background_visible[3] = background_visible[4] = 0;
-    background_index[1] = background_index[2] = global.snow ? bg_land_snow : bg_land;
+    background_index[1] = background_index[2] = strip().land.now();
   }
 }
 
@@ -222,7 +213,7 @@ void obj_controller::draw_scenery() {
   if (!picture_is_seen()) return;
   const auto& car = first<ob_car>();
   const bool clear = !global.mountains && !global.night && !global.rain;
-  if (clear && instance_exists<ob_car>() && global.drag_track != track::fugi) cloud_row(car.x, car.cloud_xpos, tints());
+  if (clear && instance_exists<ob_car>() && !strip().has_backdrop()) cloud_row(car.x, car.cloud_xpos, tints());
   if ((global.mountains || room == rm_cruise) && instance_exists<ob_car>()) draw_skyline();
   draw_village_windows(1);
 }

@@ -1,6 +1,7 @@
 #include "game/race/race_background.h"
 
 #include "game/car/ob_car.h"
+#include "game/car/strip.h"
 #include "game/global.h"
 #include "game/race/obj_controller.h"
 #include "game/rooms.h"
@@ -114,7 +115,11 @@ void draw_street(real base) {
   find_tunnel(car_x, width);
 }
 
-void draw_grandstands(const obj_controller& stands, real left) {
+void draw_grandstands(obj_controller& stands, real left) {
+  for (int section = 0; section < stands.crowd_num; section++) {
+    real& picture = stands.crowd_animation_i[section];
+    picture = picture < sprite_get_number(sp_crowd_section1) ? picture + 0.2 : real(0);
+  }
   if (!instance_exists<ob_car>()) return;
   const real car_x = first<ob_car>().x, width = background_get_width(bg_crowd_stand_1);
   for (int n = 0; n < 10; n++) {
@@ -131,42 +136,29 @@ void draw_grandstands(const obj_controller& stands, real left) {
   }
 }
 
-void draw_fuji(obj_controller& stands, real shift, real offset) {
-  for (int section = 0; section < stands.crowd_num; section++) {
-    real& picture = stands.crowd_animation_i[section];
-    picture = picture < sprite_get_number(sp_crowd_section1) ? picture + 0.2 : real(0);
-  }
-  draw_grandstands(stands, 0.7 * offset - shift);
+void draw_strip(obj_controller& stands, real shift, real offset) {
+  const auto& s = strip();
+  if (s.crowd) draw_grandstands(stands, 0.7 * offset - shift);
 
   const real base = offset - shift;
-  tiled(global.snow ? bg_fuji_Track_road_snow : bg_fuji_Track_road, base, road_top);
-  tiled(bg_fuji_Track_fence, base, fence_top);
-  if (!instance_exists<ob_stage>()) return;
-  draw_sprite(sp_fuji_drag_start, 1, base + 450, 233);
-  draw_sprite(sp_shocks, 1, base + 900, 228);
-}
-
-void draw_tsukuba(real base) {
-  tiled(global.snow ? background5_snow : background5, base, road_top);
-  tiled(bg_fence, base, fence_top);
+  tiled(s.road.now(), base, road_top);
+  tiled(s.fence.now(), base, fence_top);
   const real width = background_get_width(bg_sidead);
-  for (int n = 20; n <= 40; n++) draw_background(bg_sidead, base + n * width, road_top);
+  for (int n = 20; n <= 40 && s.adverts; n++) draw_background(bg_sidead, base + n * width, road_top);
   if (!instance_exists<ob_stage>()) return;
-  draw_sprite(sp_ticker, 0, base + 520, 220);
-  draw_sprite(sp_shocks, 15, base + 900, 225);
+  draw_sprite(s.start_box.picture, s.start_box.frame, base + s.start_box.x, s.start_box.y);
+  draw_sprite(sp_shocks, s.start_line, base + 900, s.line_y);
 }
 }  // namespace
 
 void scr_race_background(obj_controller& stands, real shift, real offset) {
   draw_set_alpha(1);
   if (room == rm_cruise) draw_street(offset - shift);
-  if (room != rm_drag) return;
-  if (global.drag_track == track::fugi) draw_fuji(stands, shift, offset);
-  else draw_tsukuba(offset - shift);
+  if (room == rm_drag) draw_strip(stands, shift, offset);
 }
 
 void draw_village_windows(real strength) {
-  if (room != rm_drag || !global.night || global.drag_track == track::fugi) return;
+  if (room != rm_drag || !global.night || strip().has_backdrop()) return;
   constexpr int land = 1;  // the background that they lie on, pixel by pixel
   const real width = background_get_width(bg_land_windows), from = background_x[land];
   for (real x = from + width * floor((view_xview - from) / width); x < view_xview + view_wview; x += width)
