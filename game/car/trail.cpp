@@ -1,11 +1,16 @@
 #include "game/car/trail.h"
 
-void draw_trail(ribbon& r, size_t limit, real width, colour c, const sprite& s, real taper, real alpha, real x,
-                real y) {
+void trail_calculate(ribbon& r, size_t limit, real x, real y) {
   auto& points = r.ArrayTrail;
   real way = points.empty() ? real(0) : points[0].way + point_distance(x, y, points[0].x, points[0].y);
   points.push_front({x, y, way});
   if (points.size() > limit + 1) points.pop_back();
+}
+
+void draw_trail(ribbon& r, size_t limit, real width, colour c, const sprite& s, real taper, real alpha, real x,
+                real y) {
+  trail_calculate(r, limit, x, y);
+  const auto& points = r.ArrayTrail;
 
   texture_set_repeat(true);
   draw_primitive_begin_texture(pr_trianglestrip, s.shipped || s.made ? sprite_get_texture(s, 0) : texture());

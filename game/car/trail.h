@@ -11,7 +11,11 @@ struct ribbon {
   };
   std::deque<point> ArrayTrail;  // the newest first
 };
-// `limit` pieces; `taper` is the share of its width that the end has lost
+inline void trail_init(ribbon& r) { r = {}; }  // it begins anew
+inline void trail_destroy(ribbon& r) { r = {}; }
+void trail_calculate(ribbon& r, size_t limit, real x, real y);  // goes on to (x, y), and forgets its oldest point
+
+// Goes on and is drawn. `limit` pieces; `taper` is the share of its width that the end has lost
 void draw_trail(ribbon& r, size_t limit, real width, colour c, const sprite& s, real taper, real alpha, real x, real y);
 
 using places = std::deque<std::pair<real, real>>;  // the last 15, oldest first

@@ -1,7 +1,7 @@
 #include "game/car/wheels.h"
 
 #include "content/assets.h"
-#include "game/rooms.h"
+#include "game/util/motionblur.h"
 
 constexpr real camber_rims = 4000;
 
@@ -102,18 +102,4 @@ void draw_adv_rim(real spoke, real spoke_count, real turn, real angle, real scal
     layer(sp_rims, spoke, angle);
   }
   for (int l = 0; l < 5; l++) layer(sp_lug, lug, angle + 72 * l);
-}
-
-void scr_draw_motionblur(real length, real direction, real x, real y, real turn, real scale, const sprite& s,
-                         real frame, real angle) {
-  real copies = max(length, abs(turn) / 2);
-  if (copies <= 0) return draw_sprite_ext(s, frame, x, y, scale, scale, angle, c_white, 1);
-
-  real dx = length > 0 ? lengthdir_x(length / copies, direction) : real(0);
-  real dy = length > 0 ? lengthdir_y(length / copies, direction) : real(0);
-  real step = turn / copies;
-  // a fast wheel is smeared over a part of its way only: that is as good and much cheaper
-  copies = min(copies, s == sp_rims ? 5 : room == rm_title ? 15 : 10);
-  for (real r = copies; r > 0; r -= 1)
-    draw_sprite_ext(s, frame, x + r * dx, y + r * dy, scale, scale, angle + step * r, c_white, 2 / copies);
 }

@@ -28,7 +28,3 @@ void mirror_wheel(const wheel& w,
 // Spokes or a face in one piece, and five lug nuts. Not `blurred`: sharp, with a highlight below the spokes.
 void draw_adv_rim(real spoke, real spoke_count, real turn, real angle, real scale, real x, real y, real blurred,
                   real alpha, real shine, real lug);
-
-// Smears a sprite along a line and round an angle; without any motion it is drawn once.
-void scr_draw_motionblur(real length, real direction, real x, real y, real turn, real scale, const sprite& s,
-                         real frame, real angle);

@@ -125,5 +125,5 @@ void ob_title_menu::draw_parts_frame() {
     draw_sprite(sp_tune_shop, 1, board_width / 2, bottom + 61);
     draw_sprite(sp_start, back_button_down ? 27 : 26, -80, bottom - 300 - s);
   }
-  if (!global.custimize) card_pages();
+  if (!global.custimize) draw_bar_options();
 }

@@ -74,14 +74,14 @@ struct ob_title_menu : garage_hub, counters, car_dealer, tuning_card {
   void draw_dyno();
 
   // tuning_card.cpp
-  void card_pages();
+  void draw_bar_options();
   void figures_page();
   void gears_page();
   void tuning_page();
   void card_tabs();
   void gear_buttons();
   void reset_question();
-  void slider(int n, real top, real& value, real most, bool locked);
+  void scr_slider(int n, real top, real& value, real most, bool locked);
 
   // dealer.cpp
   void open_dealer();

@@ -29,7 +29,7 @@ void write(real right, real top, const std::string& text) {
 }
 }  // namespace
 
-void ob_title_menu::card_pages() {
+void ob_title_menu::draw_bar_options() {
   if (global.tune_edit) tuning_options = tuning_fine = tuning_reset = tuning_help = 0;
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_right);
@@ -103,7 +103,7 @@ void ob_title_menu::gears_page() {
     reset_question();
   }
   if (tuning_fine) gear_buttons();
-  for (int n = 0; n < 7; n++) slider(3 + n, first_gears + gear_apart * n, car.gear(n + 1), most_of(n), false);
+  for (int n = 0; n < 7; n++) scr_slider(3 + n, first_gears + gear_apart * n, car.gear(n + 1), most_of(n), false);
 }
 
 void ob_title_menu::reset_question() {
@@ -148,7 +148,7 @@ void ob_title_menu::tuning_page() {
               {blows, car.boost, car.turbo_hp}};
   for (int n = 0; n < 3; n++) {
     layer(36 + n, rows[n].allowed ? c_white : c_gray);
-    slider(n, first_groove + 59 * n, rows[n].value, rows[n].most, !rows[n].allowed);
+    scr_slider(n, first_groove + 59 * n, rows[n].value, rows[n].most, !rows[n].allowed);
   }
 }
 
@@ -168,7 +168,7 @@ real in_steps(int n, real value) {
 }  // namespace
 
 // While the knob is held the value follows it, else it follows the value.
-void ob_title_menu::slider(int n, real top, real& value, real most, bool locked) {
+void ob_title_menu::scr_slider(int n, real top, real& value, real most, bool locked) {
   constexpr int left = 63, knob_reach = 12;
   if (n < first_gear) value = clamp(value, 0, most);
   const real place = most > 0 ? clamp(round(value * groove / most), 0, groove) : real(0);

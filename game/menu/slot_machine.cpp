@@ -4,6 +4,7 @@
 
 #include "content/assets.h"
 #include "game/menu/o_dailyRewardItem.h"
+#include "game/util/motionblur.h"
 #include "runner/input.h"
 #include "runner/sound.h"
 
@@ -105,20 +106,13 @@ void slot_machine::close() {
   krws_item_amount_get(reward::free_spin);  // it may have won more spins
 }
 
-// A symbol that moves leaves copies above itself.
-static void draw_symbol(real symbol, real x, real y, real speed) {
-  const real copies = speed / 8;
-  if (copies <= 0) draw_sprite(s_slotItems, symbol, x, y);
-  for (real n = copies; n > 0; n -= 1)
-    draw_sprite_ext(s_slotItems, symbol, x, y - 2 * n, 1, 1, 0, c_white, min(2 / copies, 1));
-}
-
 void slot_machine::draw() const {
   for (int k = 0; k < 3; k++)
     for (int n = 0; n < symbols; n++) {
       const real y = pay_line + reels[k].below_line(n);
       if (y > -spacing / 2 && y < height + spacing / 2)
-        draw_symbol(reels[k].order[n], width / 2 + 77 * (k - 1), y, reels[k].speed);
+        draw_sprite_motionblur_ext(s_slotItems, reels[k].order[n], reels[k].speed / 4, 90, width / 2 + 77 * (k - 1), y,
+                                   0, 1);
       if (!v_slotDebug) continue;
       draw_set_font(fnt_debug);
       draw_set_halign(fa_left);
