@@ -44,7 +44,11 @@ real isa_is_show(const std::string& place);
 real isa_rv_show(const std::string& place);
 real isa_ow_show(const std::string& place);  // offers for credits; the game has no place for them
 real isa_validate();                         // the service checks itself and tells the log
-real isa_log_level(real level);              // from 6, all lines, to 0
+// a kind alone; isa_init has begun them all
+real isa_rv_init(const std::string& key, const std::string& UserId);
+real isa_is_init(const std::string& key, const std::string& UserId);
+real isa_ow_init(const std::string& key, const std::string& UserId);
+real isa_log_level(real level);  // from 6, all lines, to 0
 // what our own advert shows, about 290 x 180 round this point
 extern std::function<void(real x, real y, real seconds)> house_advert;
 extern font box_font;  // what the boxes are written in, as far as it has the letters

@@ -206,6 +206,9 @@ static void show_advert(const char* type, const char* failure, const std::string
 }
 
 real isa_init(const std::string&) { return adverts_ready = true; }
+real isa_rv_init(const std::string&, const std::string&) { return adverts_started() ? done("isa_rv_init") : 0; }
+real isa_is_init(const std::string&, const std::string&) { return adverts_started() ? done("isa_is_init") : 0; }
+real isa_ow_init(const std::string&, const std::string&) { return adverts_started() ? done("isa_ow_init") : 0; }
 real isa_log_level(real level) { return log_level = int(level); }
 real isa_validate() {
   if (adverts_started()) show_debug_message("adverts: our own, always ready");

@@ -3,6 +3,7 @@
 #include "game/global.h"
 #include "game/race/ob_hud.h"
 #include "game/spare/debug.h"
+#include "game/spare/palettes.h"
 #include "game/startup/ob_settings.h"
 #include "game/startup/resize.h"
 #include "game/util/anchor.h"
@@ -146,6 +147,19 @@ TEST(util, a_developer_finds_black_cars) {
   EXPECT_TRUE(kdbg_car_dump(car, body, "black", 1));
   EXPECT_TRUE(file_exists("carSurface0.png"));
   EXPECT_FALSE(kdbg_car_dump(car, body)) << "once is enough";
+}
+
+TEST(util, a_palette_tells_its_colours) {
+  play game;
+  pal_swap_index_palette(sp_color_pal);
+  const real paint = 5, rows = pal_swap_get_color_count(sp_color_pal);
+  const surface column = surface_create(1, rows);
+  surface_set_target(column);
+  pal_swap_draw_palette(sp_color_pal, paint, 0, 0);
+  surface_reset_target();
+  for (int row = 0; row < rows; row++)
+    EXPECT_EQ(pal_swap_get_pal_color(sp_color_pal, paint, row), surface_getpixel(column, 0, row)) << row;
+  EXPECT_NE(pal_swap_get_pal_color(sp_color_pal, paint, 0), pal_swap_get_pal_color(sp_color_pal, 0, 0));
 }
 
 TEST(util, nothing_that_is_logged_moves_the_cursor) {

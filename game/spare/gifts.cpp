@@ -9,6 +9,7 @@ static void finished() { first<ob_start_menu>().facebook_gift_loading = 0; }
 void scr_facebook_create_trade() {}
 
 void scrfbgiftComplete(const ds_map& gift) {
+  fbgift_list = gift;
   show_message_async("scrfbgiftComplete");
   if (ds_map_size(gift) == 0) return;
   const std::string other = string(gift["IDother"]), own = facebook_user_id();

@@ -3,6 +3,8 @@
 #pragma once
 #include "runner/value.h"
 
+inline ds_map fbgift_list;  // the gift that came last
+
 void scr_facebook_create_trade();
 void scrfbgiftComplete(const ds_map& gift);
 void scrfbgiftError(const std::string& text);
