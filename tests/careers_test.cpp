@@ -4,14 +4,18 @@
 #include "game/global.h"
 #include "game/race/ob_stage.h"
 #include "game/startup/ob_loading.h"
+#include "game/ui/ob_banner.h"
 #include "tests/player.h"
 
 struct careers : player {
-  static constexpr int reaction = 8, shift_pause = 12, late_at_most = 4;  // steps
-  static constexpr int menus = 15 * 30, board = 8 * 30;                   // what a race takes besides
+  static constexpr int shift_pause = 12, late_at_most = 4;  // steps
+  static constexpr int menus = 15 * 30, board = 8 * 30;     // what a race takes besides
 
   std::string tips;  // he remembers them all
   int steps = 0;
+
+  static int reaction() { return int(irandom_range(6, 9)); }
+  static int with_green() { return 10 + int(irandom_range(-2, 2)); }  // after the last amber, in the lamps' rhythm
 
   void step(int count = 1) { game.step(count), steps += count; }
   void key(const std::string& name, const char* how) { game.run("key " + name + " " + how); }
@@ -28,23 +32,23 @@ struct careers : player {
     step();
     tips += first<ob_loading>().tip;
     wait(600, [] { return global.pre_drag2; });
-    step(reaction);
+    step(reaction());
     key("right", "down");
-    wait(200, [] { return global.pre_drag3; });
-    step(reaction);
+    wait(200, [] { return global.start_drag || (instance_exists<ob_banner>() && global.si == banner::let_go); });
+    step(reaction());
     key("right", "up");
 
     auto& stage = first<ob_stage>();
-    const bool by_lever = global.difficulty > 1 && told("FIRST (SHIFT) RIGHT AFTER THE LAST AMBER"),
-               by_clutch = global.difficulty == 1 && told("CLUTCH OUT RIGHT AFTER THE LAST AMBER");
+    const bool by_lever = global.difficulty > 1 && told("FIRST (SHIFT) WITH GREEN"),
+               by_clutch = global.difficulty == 1 && told("CLUTCH OUT WITH GREEN");
     wait(900, [&] { return stage.start >= 100; });
     if (by_lever) key("lctrl", "tap");
     if (by_clutch) key("c", "down");
     step(5);
-    if (by_lever || by_clutch) key("right", "down");
-    const bool before_green = told("RIGHT AFTER THE LAST AMBER");
+    const bool held = by_lever || by_clutch, before_green = held || told("RIGHT AFTER THE LAST AMBER");
+    if (held) key("right", "down");
     wait(900, [&] { return global.go || (before_green && stage.start >= 120); });
-    step(reaction);
+    step(held ? with_green() : reaction());
     key("right", "down");
     if (by_lever) key("lshift", "tap");
     if (by_clutch) key("c", "up");
@@ -106,4 +110,12 @@ TEST_F(careers, begin_with_a_win_and_soon_lead_to_a_cup) {
   }
   EXPECT_GE(won_first, drivers - 1) << log;
   EXPECT_GE(cups, drivers - 1) << log;
+}
+
+// Held revs carry it over the line sooner than a stock car.
+TEST_F(careers, teach_no_false_start_with_a_strong_car) {
+  global.newuser = global.tutorial = 0;
+  global.difficulty = 2, global.slow_launch = 1;
+  global.car_s[1].exhaust_hp = 700, global.car_s[1].tires_hp = 350;
+  for (int n = 0; n < 10; n++) EXPECT_TRUE(wins_race()) << n;
 }

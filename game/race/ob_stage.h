@@ -2,6 +2,9 @@
 #pragma once
 #include "game/objects.h"
 
+// The lamps come evenly: who leaves in their rhythm is neither early nor late.
+constexpr char held_start[] = "NEUTRAL (CTRL), GAS, 3 AMBERS, AND FIRST (SHIFT) WITH GREEN";
+
 struct ob_stage : instance {
   // lamps: the first two of each kind belong to the player's and the opponent's lane, the ambers to both
   real prestage1, prestage2, stage1, stage2, stage3, stage4, stage5, falsestart;

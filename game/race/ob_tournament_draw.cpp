@@ -1,5 +1,6 @@
 // What is seen of a tournament. The cars of a match draw themselves.
 #include "game/global.h"
+#include "game/race/ob_stage.h"
 #include "game/race/ob_tournament.h"
 #include "game/util/anchor.h"
 
@@ -137,6 +138,11 @@ void ob_tournament::draw_match() {
                                                     : 5,
              size = 2 - match_title_scale;
   draw_sprite_ext(sp_tournament_match, caption, x_of, y_of - 50, size, size, 0, c_white, match_title_scale);
+
+  // where the loading screen goes on with it, which is too soon gone for a newcomer
+  draw_set_font(global.pixel_font);
+  draw_set_halign(fa_left);
+  draw_text(view_xview + 18, view_yview + view_hview - 34, std::string(held_start) + ". SHIFT LATE");
 }
 
 // ---- the final is won

@@ -5,6 +5,7 @@
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/online/ob_interstitial.h"
+#include "game/race/ob_stage.h"
 #include "game/rooms.h"
 #include "game/ui/press.h"
 #include "game/util/web_page.h"
@@ -53,7 +54,7 @@ static real lesson(real otherwise) {
   if (room != rm_drag) return otherwise;
   if (wins == 0) return global.highscore[7] ? amber_tip : pedal_tip;
   if (wins >= 3 && !global.car_s[global.car_sel].tires_hp && irandom(1)) return tires_tip;
-  return irandom(4) ? otherwise : real(amber_tip);
+  return irandom(4) ? otherwise : real(global.difficulty == 2 ? launch_tip : amber_tip);
 }
 
 void ob_loading::room_start() {
@@ -86,9 +87,8 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case battle_tip: return "WHO IS BEHIND LOSES HEALTH. CATCH HIS SLIPSTREAM, THEN PASS";
     case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
     case launch_tip:
-      return difficulty().gears == gear_change::by_lever
-                 ? "NEUTRAL (CTRL), GAS, FIRST (SHIFT) RIGHT AFTER THE LAST AMBER. SHIFT LATE"
-                 : "CLUTCH (C) AND GAS, CLUTCH OUT RIGHT AFTER THE LAST AMBER LAMP";
+      return difficulty().gears == gear_change::by_lever ? held_start
+                                                         : "CLUTCH (C), GAS, 3 AMBERS, AND CLUTCH OUT WITH GREEN";
     case tires_tip: return "GRIP WINS THE START: THE PART SHOP SELLS BETTER TIRES";
     case scraping_tip: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
   }
