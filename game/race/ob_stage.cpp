@@ -155,6 +155,7 @@ void ob_stage::run_clocks() {
 void ob_stage::book_result() {
   if (!confirm_race_status) return;
   const auto& car = first<ob_car>();
+  if (did_win || global.falsestart) global.jumped = global.falsestart;
   if (did_win && !global.falsestart)
     global.slow_launch = did_win == 2 && !revs_held && !car.broken_engine && car.can.power > strong_car;
   if (did_win == 1 && !global.falsestart) {

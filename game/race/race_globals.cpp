@@ -7,9 +7,9 @@ const std::vector<global_row> race_rows = {
     ROW(drag_track), ROW(race_l), ROW(difficulty), ROW(ctf), ROW(streetbattle), ROW(streetrace), ROW(mountains),
     ROW(rivalry_mode), ROW(rain), ROW(rain_set), ROW(snow), ROW(snow_set), ROW(night), ROW(night_set), ROW(tunnel),
     ROW(tunnel_fade), ROW(tv), ROW(name_bank), ROW(pre_drag), ROW(pre_drag2), ROW(pre_drag3), ROW(start_drag),
-    ROW(start_drag_ai), ROW(go), ROW(falsestart), ROW(finish), ROW(ai_finish), ROW(win), ROW(slow_launch), ROW(winnings), ROW(timer),
-    ROW(timer2), ROW(rtimer), ROW(stop_pedal), ROW(press_gas), ROW(press_brake), ROW(shiftup), ROW(shiftdown),
-    ROW(horn),
+    ROW(start_drag_ai), ROW(go), ROW(falsestart), ROW(finish), ROW(ai_finish), ROW(win), ROW(jumped), ROW(slow_launch),
+    ROW(winnings), ROW(timer), ROW(timer2), ROW(rtimer), ROW(stop_pedal), ROW(press_gas), ROW(press_brake),
+    ROW(shiftup), ROW(shiftdown), ROW(horn),
 };
 // clang-format on
 

@@ -33,6 +33,7 @@ struct race_globals : race_state {
 
   real win;              // the player has won the last race
   real winnings;         // earned, but not yet in `money`; saves count them
+  real jumped;           // the last start was a false one
   real slow_launch;      // a strong car has lost as it left in gear: he is told how to hold the revs
   real tmr;              // since both cars finished, ten a step
   real finish_line = 1;  // x, where the strip ends

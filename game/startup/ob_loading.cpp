@@ -15,7 +15,7 @@ constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
 // those that teach
 constexpr int news_tip = 8, scraping_tip = 12, amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16,
-              launch_tip = 17, tires_tip = 18, pedal_tip = 19;
+              launch_tip = 17, tires_tip = 18, pedal_tip = 19, early_tip = 20;
 constexpr double shade = 0.55, shade_at_night = 0.3;  // one sees where the race will be
 constexpr int tip_band = 54;                          // darker, for the words
 
@@ -48,6 +48,7 @@ static real lesson(real otherwise) {
   const real wins = global.highscore[6];
   if (room == rm_cruise && global.ctf) return flag_tip;
   if (room == rm_cruise && global.streetbattle) return battle_tip;
+  if (room == rm_drag && global.jumped) return early_tip;
   if (room == rm_drag && (global.tournament_mode || global.slow_launch)) return launch_tip;
   if (difficulty().gears == gear_change::by_clutch) return clutch_tip;
   if (global.car_s[global.car_sel].drop >= scraping) return scraping_tip;
@@ -89,6 +90,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case launch_tip:
       return difficulty().gears == gear_change::by_lever ? held_start
                                                          : "CLUTCH (C), GAS, 3 AMBERS, AND CLUTCH OUT WITH GREEN";
+    case early_tip: return "TOO EARLY LAST TIME! 3 AMBERS, AND OFF WITH GREEN";
     case tires_tip: return "GRIP WINS THE START: THE PART SHOP SELLS BETTER TIRES";
     case scraping_tip: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
   }
