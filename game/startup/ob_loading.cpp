@@ -49,13 +49,13 @@ static real lesson(real otherwise) {
   if (room == rm_cruise && global.ctf) return flag_tip;
   if (room == rm_cruise && global.streetbattle) return battle_tip;
   if (room == rm_drag && global.jumped) return early_tip;
-  if (room == rm_drag && (global.tournament_mode || global.slow_launch)) return launch_tip;
   if (difficulty().gears == gear_change::by_clutch) return clutch_tip;
+  if (room == rm_drag && (global.tournament_mode || global.slow_launch)) return launch_tip;
   if (global.car_s[global.car_sel].drop >= scraping) return scraping_tip;
   if (room != rm_drag) return otherwise;
   if (wins == 0) return global.highscore[7] ? amber_tip : pedal_tip;
   if (wins >= 3 && !global.car_s[global.car_sel].tires_hp && irandom(1)) return tires_tip;
-  return irandom(4) ? otherwise : real(global.difficulty == 2 ? launch_tip : amber_tip);
+  return irandom(4) ? otherwise : real(difficulty().gears == gear_change::by_lever ? launch_tip : amber_tip);
 }
 
 void ob_loading::room_start() {
@@ -84,7 +84,9 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case 11: return global.adsEnabled ? "YOU CAN SUPPORT US BY REMOVING THE ADS IN THE IAP STORE." : otherwise;
     case amber_tip: return "LEAVE RIGHT AFTER THE LAST AMBER LAMP. WHO WAITS FOR GREEN LOSES";
     case pedal_tip: return "HOLD THE RIGHT PEDAL UNTIL THE TIRES ARE WARM, THEN LET GO";
-    case clutch_tip: return "HARD: HOLD THE CLUTCH (C), PRESS + (SHIFT), LET THE CLUTCH GO";
+    case clutch_tip:
+      return room == rm_drag ? "HOLD THE CLUTCH (C) TO SHIFT. LEAVE RIGHT AFTER THE LAST AMBER"
+                             : "HARD: HOLD THE CLUTCH (C), PRESS + (SHIFT), LET THE CLUTCH GO";
     case battle_tip: return "WHO IS BEHIND LOSES HEALTH. CATCH HIS SLIPSTREAM, THEN PASS";
     case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
     case launch_tip:
