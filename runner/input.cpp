@@ -113,7 +113,11 @@ void input_clear() {
   end_asked = 0;
 }
 
-static int key_code(SDL_Keycode k) {
+static int key_code(const SDL_Keysym& pressed) {
+  const SDL_Keycode k = pressed.sym;
+  const bool foreign = k > 127 && !(k & SDLK_SCANCODE_MASK);  // a Russian or Greek letter: its place tells ours
+  if (foreign && pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z)
+    return pressed.scancode - SDL_SCANCODE_A + 'A';
   if (k >= SDLK_a && k <= SDLK_z) return k - SDLK_a + 'A';
   if (k >= SDLK_0 && k <= SDLK_9) return k;
   if (k >= SDLK_F1 && k <= SDLK_F12) return k - SDLK_F1 + vk_f1;
@@ -208,8 +212,8 @@ static void take(const SDL_Event& e) {
     }
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-      if (int key = key_code(e.key.keysym.sym); key && !e.key.repeat) raw_key(key, e.type == SDL_KEYDOWN);
-      if (e.type == SDL_KEYDOWN && e.key.repeat) for_boxes_waiting.keys.push_back(key_code(e.key.keysym.sym));
+      if (int key = key_code(e.key.keysym); key && !e.key.repeat) raw_key(key, e.type == SDL_KEYDOWN);
+      if (e.type == SDL_KEYDOWN && e.key.repeat) for_boxes_waiting.keys.push_back(key_code(e.key.keysym));
       break;
     case SDL_TEXTINPUT: raw_text(e.text.text); break;
     case SDL_WINDOWEVENT:

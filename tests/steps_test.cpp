@@ -1,4 +1,5 @@
 // The order in which everything happens: the game relies on each line of it.
+#include <SDL.h>
 #include <fcntl.h>
 #include <gtest/gtest.h>
 #include <sys/file.h>
@@ -109,6 +110,15 @@ TEST_F(steps, every_phase_has_its_place) {
   EXPECT_EQ(seen, "a.begin a.released a.step a.end a.draw a.over a.gui");
   a.visible = 0;
   EXPECT_EQ(step(), "a.begin a.step a.end");
+}
+
+TEST_F(steps, a_key_with_a_foreign_letter_answers_for_its_place) {
+  SDL_Event pressed{};
+  pressed.type = SDL_KEYDOWN;
+  pressed.key.keysym = {SDL_SCANCODE_C, 0x441, 0, 0};  // on a Russian keyboard
+  SDL_PushEvent(&pressed);
+  step();
+  EXPECT_TRUE(keyboard_check('C'));
 }
 
 TEST_F(steps, who_is_missing_reads_as_nothing_however_often) {
