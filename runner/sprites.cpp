@@ -204,6 +204,9 @@ void draw_background_ext(const background& b, real x, real y, real xs, real ys, 
 void draw_background_tiled_ext(const background& b, real x, real y, real xs, real ys, colour c, real a) {
   paint_tiled(picture_of(b), x.v, y.v, xs.v, ys.v, c, a, true, true);
 }
+void draw_background_across(const background& b, real x, real y, colour c, real a) {
+  paint_tiled(picture_of(b), x.v, y.v, 1, 1, c, a, true, false);
+}
 void draw_room_background(const background& b, real x, real y, real xs, real ys, real a, bool across, bool down) {
   paint_tiled(picture_of(b), x.v, y.v, xs.v, ys.v, white, a, across, down);
 }

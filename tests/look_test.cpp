@@ -289,6 +289,16 @@ TEST_F(strip, one_siren_serves_all_police_cars) {
   EXPECT_FALSE(audio_is_playing(snd_police_siren));
 }
 
+TEST(window, a_tall_one_shows_sky_above_a_race) {
+  play game({.width = 720, .height = 1280});
+  for (const char* room : {"rm_drag", "rm_cruise"}) {
+    RUN(game, std::string("room ") + room + "\nstep 90");
+    const real w = surface_get_width(application_surface), h = surface_get_height(application_surface);
+    const colour c = surface_getpixel(application_surface, w * 0.5, h * 0.3);
+    EXPECT_GT(colour_get_blue(c), colour_get_green(c)) << room;
+  }
+}
+
 TEST(light, night_is_dark_but_for_the_lamps) {
   play game;
   RUN(game, "set global.night_set 1\nroom rm_drag\nstep 90");

@@ -90,12 +90,12 @@ void side_by_side(real middle, real width, int before, int after, Draw draw) {
 void add_tiled(background_asset image, real x, real y, real alpha = 1) {
   draw_set_blend_mode(bm_add);
   draw_set_colour_write_enable(true, true, true, false);
-  draw_background_tiled_ext(image, x, y, 1, 1, c_white, alpha);
+  draw_background_across(image, x, y, c_white, alpha);
   draw_set_colour_write_enable(true, true, true, true);
   draw_set_blend_mode(bm_normal);
 }
 void tiled(background_asset image, real x, real y, colour tint = c_white) {
-  draw_background_tiled_ext(image, x, y, 1, 1, tint, 1);
+  draw_background_across(image, x, y, tint, 1);
 }
 void upright(background_asset image, real x, real y, colour tint) {
   draw_background_ext(image, x, y, 1, 1, 0, tint, 1);

@@ -12,7 +12,7 @@ constexpr int first_segment = -3, last_segment = 200;
 constexpr int tunnel_start = 102, tunnel_end = 180, dark_from = 120, dark_until = 160, dusk = 7;  // in segments
 
 namespace {
-void tiled(background_asset image, real x, real y) { draw_background_tiled_ext(image, x, y, 1, 1, c_white, 1); }
+void tiled(background_asset image, real x, real y) { draw_background_across(image, x, y, c_white, 1); }
 bool sees(real car_x, real x) { return x - in_sight < car_x && car_x < x + in_sight; }
 
 // What a cruise street is made of. A street battle closes the nearest lane.

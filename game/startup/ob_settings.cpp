@@ -157,6 +157,7 @@ void ob_settings::set_sky() {
   background_index[0] = global.night ? bg_night_mod : global.snow ? bg_sky_snow : global.rain ? bg_sky_rain : bg_sky;
   if (global.night) {
     background_y[0] = -260;
+    if (here().race) background_color = make_colour_rgb(36, 50, 104);  // its upper rows', for tall screens
     return;
   }
   background_color = global.snow   ? make_colour_rgb(164, 178, 192)
