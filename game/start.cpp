@@ -2,6 +2,8 @@
 
 #include <unistd.h>
 
+#include <filesystem>
+
 #include "game/global.h"
 #include "game/rooms.h"
 
@@ -24,6 +26,8 @@ std::string shipped_folder() {
 
 bool game_open(run_options options) {
   if (options.shipped_folder.empty()) options.shipped_folder = shipped_folder();
+  if (!std::filesystem::exists(options.shipped_folder + "fonts.pack"))
+    return cannot_start(options.screen, "Pictures and sounds are missing: the folder packs belongs beside the game.");
   options.rooms = all_rooms();
   options.screen.icon = sp_icon;
   developer_room = {};

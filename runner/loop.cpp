@@ -159,13 +159,17 @@ bool runner_step(bool picture) {
   return running;
 }
 
+bool cannot_start(const screen_options& screen, const std::string& why) {
+  show_debug_message(why);
+  if (!screen.hidden) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, screen.title.c_str(), why.c_str(), nullptr);
+  return false;
+}
+
 // Two games would overwrite each other's progress.
 static bool claim_folder(const screen_options& screen) {
   if (files_claim()) return true;
-  std::string text = screen.title + " is running already.";
-  show_debug_message(text + " Its data folder is " + working_directory);
-  if (!screen.hidden) SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, screen.title.c_str(), text.c_str(), nullptr);
-  return false;
+  show_debug_message("Another game uses " + working_directory);
+  return cannot_start(screen, screen.title + " is running already.");
 }
 
 bool runner_open(const run_options& options) {

@@ -17,6 +17,8 @@ bool runner_step(bool picture = true);         // false when the game has ended
 void runner_play();                            // steps at the game's speed until it ends
 void runner_close();
 std::string default_data_folder();  // as the XDG rules say
+// Tells the player; always false.
+bool cannot_start(const screen_options& screen, const std::string& why);
 
 extern std::vector<instance*> everybody;         // in order of creation; dead ones until the end of the step
 void tell_everybody(void (instance::*event)());  // the deactivated ones too
