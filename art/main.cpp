@@ -1,4 +1,4 @@
-// art sheet | wav | missing | pack: looks at pictures and sounds one by one, or packs a whole family for the game.
+// art sheet | picture | wav | missing | pack: looks at pictures and sounds one by one, or packs a family for the game.
 #include <cairo.h>
 
 #include <algorithm>
@@ -51,14 +51,15 @@ void spread(int n, const std::function<void(int)>& work) {
 }
 
 bool save_png(const canvas& c, const std::string& file) {
-  cairo_surface_t* s = cairo_image_surface_create(CAIRO_FORMAT_RGB24, c.w, c.h);
+  cairo_surface_t* s = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, c.w, c.h);
   unsigned char* data = cairo_image_surface_get_data(s);
   int stride = cairo_image_surface_get_stride(s);
   for (int y = 0; y < c.h; y++)
     for (int x = 0; x < c.w; x++) {
       colour p = c.get(x, y);
-      uint32_t rgb = uint32_t(p.r) << 16 | uint32_t(p.g) << 8 | p.b;
-      std::memcpy(data + y * stride + x * 4, &rgb, 4);
+      auto seen = [&](int part) { return uint32_t(part * p.a / 255); };  // cairo's colours have their alpha in them
+      uint32_t argb = uint32_t(p.a) << 24 | seen(p.r) << 16 | seen(p.g) << 8 | seen(p.b);
+      std::memcpy(data + y * stride + x * 4, &argb, 4);
     }
   cairo_surface_mark_dirty(s);
   bool good = cairo_surface_write_to_png(s, file.c_str()) == CAIRO_STATUS_SUCCESS;
@@ -175,6 +176,7 @@ bool all_listed() {
 int usage() {
   std::fputs(
       "art sheet NAME FILE.png [--scale 3] [--frames 2-5] [--back RRGGBB] [--crop]   a picture's frames\n"
+      "art picture NAME FILE.png                                                      its first frame alone\n"
       "art wav NAME FILE.wav                                                          a sound\n"
       "art missing                                                                    what nobody has made yet\n"
       "art pack FAMILY FILE.pack                                                      all of a family, for the game\n",
@@ -194,7 +196,7 @@ int main(int count, char** words) {
     if (found == sounders().end()) return std::fprintf(stderr, "art: nobody has made %s yet\n", w[1].c_str()), 1;
     return wav(found->second(), w[2]) ? 0 : 1;
   }
-  if (w[0] != "sheet") return usage();
+  if (w[0] != "sheet" && w[0] != "picture") return usage();
   sheet_options o;
   for (size_t i = 3; i < w.size(); i++) {
     bool more = i + 1 < w.size();
@@ -209,7 +211,8 @@ int main(int count, char** words) {
   for (auto& s : subjects())
     if (s.name == w[1]) {
       if (!drawers().contains(s.name)) return std::fprintf(stderr, "art: nobody has drawn %s yet\n", w[1].c_str()), 1;
-      return sheet(s, w[2], o) ? 0 : (std::fprintf(stderr, "art: can't write %s\n", w[2].c_str()), 1);
+      const bool saved = w[0] == "sheet" ? sheet(s, w[2], o) : save_png(drawn(s, 0), w[2]);
+      return saved ? 0 : (std::fprintf(stderr, "art: can't write %s\n", w[2].c_str()), 1);
     }
   return std::fprintf(stderr, "art: %s has no row in content/sprites.inc or backgrounds.inc\n", w[1].c_str()), 1;
 }

@@ -1,7 +1,5 @@
 #include "game/start.h"
 
-#include <unistd.h>
-
 #include <filesystem>
 
 #include "game/global.h"
@@ -18,10 +16,9 @@ void go_to_developer_room(room_id r) {
 }
 
 std::string shipped_folder() {
-  char path[4096];
-  ssize_t length = readlink("/proc/self/exe", path, sizeof path - 1);
-  std::string whole_path(path, length > 0 ? size_t(length) : 0);
-  return whole_path.substr(0, whole_path.rfind('/') + 1) + "packs/";
+  std::error_code error;
+  const auto folder = std::filesystem::read_symlink("/proc/self/exe", error).parent_path(), beside = folder / "packs/";
+  return std::filesystem::exists(beside, error) ? beside : folder.parent_path() / "share/brimvale/packs/";
 }
 
 bool game_open(run_options options) {

@@ -2,7 +2,7 @@
 #pragma once
 #include "runner/loop.h"
 
-std::string shipped_folder();  // with the packs, beside the program
+std::string shipped_folder();  // with the packs: beside the program, or where it is installed
 
 // Data folder, packs, rooms and the first room. `shipped_folder` is filled in when it is empty.
 bool game_open(run_options options);
