@@ -1,6 +1,8 @@
 #include "runner/loop.h"
 
 #include <SDL.h>
+#include <pwd.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <csignal>
@@ -227,5 +229,6 @@ void runner_play() {
 std::string default_data_folder() {
   if (const char* xdg = getenv("XDG_DATA_HOME"); xdg && *xdg == '/') return std::string(xdg) + "/brimvale/";
   const char* home = getenv("HOME");
-  return std::string(home ? home : ".") + "/.local/share/brimvale/";
+  const passwd* player = getpwuid(getuid());
+  return std::string(home ? home : player ? player->pw_dir : ".") + "/.local/share/brimvale/";
 }
