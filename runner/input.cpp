@@ -428,7 +428,10 @@ bool window_get_fullscreen() {
   return screen_window() && (SDL_GetWindowFlags(screen_window()) & SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 bool window_close_requested() { return close_asked || end_asked; }
-void window_keep_open() { close_asked = false; }
+void window_keep_open() {
+  close_asked = false;
+  if (minimised) SDL_RestoreWindow(screen_window());  // whoever keeps it open has a question
+}
 bool told_to_end() { return end_asked; }
 bool window_size_given() { return size_given; }
 void window_size_is_given(bool given) { size_given = given; }
