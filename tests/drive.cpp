@@ -12,7 +12,8 @@ int main(int count, char** words) {
   for (int n = 1; n < count; n++) {
     std::string word = words[n];
     if (word == "--help") {
-      std::cout << "drive [--data FOLDER] [--size 1280x720] [--fast] [FILE]\n" << play_help();
+      std::cout << "drive [--data FOLDER] [--size 1280x720] [--fast] [FILE]    --fast paints nothing, also no shots\n"
+                << play_help();
       return 0;
     } else if (word == "--data" && n + 1 < count) {
       options.data = words[++n];
