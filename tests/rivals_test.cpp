@@ -294,8 +294,10 @@ TEST_F(street, a_flag_race_lasts_ninety_seconds) {
   EXPECT_GT(first<ob_hud>().money_earned_ctf, 0) << "also without a stat point";
   int steps = 350;
   std::string told;
+  bool saved = false;
   for (; !global.back && steps < 4000; steps++) {
     game.step();
+    saved = saved || (global.winnings > 0 && global.save);
     if (instance_exists<ob_banner>()) told = first<ob_banner>().words;
   }
   EXPECT_GT(steps, 2900);
@@ -303,6 +305,7 @@ TEST_F(street, a_flag_race_lasts_ninety_seconds) {
   EXPECT_FALSE(global.ctf);
   EXPECT_GT(global.winnings, 0);
   EXPECT_EQ(told, "YOU EARNED $" + string_thousands(global.winnings));
+  EXPECT_TRUE(saved) << "they are his before the menu opens";
 }
 
 TEST_F(street, the_flag_is_lost_to_who_catches_it_and_not_to_who_blocks_the_road) {

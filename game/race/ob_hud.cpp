@@ -115,6 +115,7 @@ void ob_hud::end_flag_race() {
   if (!ctf_over) {
     ctf_over = 1;
     global.winnings += round(money_earned_ctf);
+    global.save = 1;
     show_banner("YOU EARNED $" + string_thousands(round(money_earned_ctf)));
   } else if (!instance_exists<ob_banner>()) {
     global.ctf = 0;
