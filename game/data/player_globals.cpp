@@ -3,7 +3,7 @@
 // clang-format off
 const std::vector<global_row> player_rows = {
     SAVED(37, name), SAVED(18, player), ROW(language), SAVED(45, player_skin, 0, 1013),
-    SAVED(46, player_outfit, 0, 1008), SAVED(2, level, 0, 999), SAVED(10, lvlexp), SAVED(6, points, 0, 999),
+    SAVED(46, player_outfit, 0, 1008), SAVED(2, level, 0, 999), SAVED(10, lvlexp, 0, 1e9), SAVED(6, points, 0, 999),
     SAVED(42, money_lvl, 0, 50), SAVED(43, exp_lvl, 0, 50), SAVED(44, exp_bank), SAVED(13, money), ROW(moneyprevious),
     SAVED(11, crates, 0, 1e9), ROW(cratesprevious), SAVED(1, crate_cap), SAVED(12, diamonds, 0, 1e9),
     ROW(diamondsprevious), {"highscore", &globals::highscore, {47, 48, 49, 50, 51, 52, 53, 54, 5}},
