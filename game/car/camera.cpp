@@ -1,7 +1,7 @@
 // The view runs ahead of the car, and far scenery moves slower than the road.
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
-#include "game/car/strip.h"
+#include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/rooms.h"
 
@@ -57,7 +57,7 @@ void ob_car::follow_upwards() {
 }
 
 void ob_car::move_scenery() {
-  if (here().race && !strip().has_backdrop()) {
+  if (here().race && !raceway().has_backdrop()) {
     background_x[1] = view_xview * 0.995 + 800;
     background_x[4] = view_xview * 0.95 + 1000;
     background_x[5] = view_xview * 0.9;

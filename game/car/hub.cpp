@@ -3,7 +3,7 @@
 
 #include "game/car/ob_car.h"
 #include "game/car/ob_lift.h"
-#include "game/car/strip.h"
+#include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/rooms.h"
 
@@ -11,7 +11,7 @@ constexpr real place_x = 339, place_y = 324;  // of the car in the hub
 constexpr real aside = 30, raised = 35;       // what makes room for the panels
 
 void ob_car::scroll_backdrop() {
-  if (room == rm_drag && !strip().has_backdrop()) {
+  if (room == rm_drag && !raceway().has_backdrop()) {
     background_y[0] = -100;
     background_hspeed[1] = xspeed * current_car_xpos * 0.5;
   }

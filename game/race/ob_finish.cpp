@@ -1,6 +1,6 @@
 #include "game/race/ob_finish.h"
 
-#include "game/car/strip.h"
+#include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/race/ob_stage.h"
 
@@ -17,7 +17,7 @@ real ob_finish::line() const {
 void ob_finish::draw() {
   texture_set_interpolation(false);
   if (y < between_lanes) {
-    draw_sprite(sp_shocks, 15, line(), strip().line_y);
+    draw_sprite(sp_shocks, 15, line(), raceway().line_y);
     draw_sprite(sp_finish, 0, line(), between_lanes);
   } else {
     draw_sprite(sp_finish, 1, line(), between_lanes);

@@ -2,7 +2,7 @@
 
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
-#include "game/car/strip.h"
+#include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/ob_banner.h"
@@ -191,7 +191,7 @@ void ob_stage::put_back() {
 }
 
 void ob_stage::sounds() {
-  if (!strip().crowd) return;
+  if (!raceway().crowd) return;
   if (sound_crowd_v < crowd_gain) sound_crowd_v += crowd_fade;
   audio_sound_gain(choose_crowd_loop, sound_crowd_v, 0);
   if (!audio_is_playing(choose_crowd_loop)) audio_play_sound(choose_crowd_loop, 0, true);
@@ -203,8 +203,8 @@ void ob_stage::sounds() {
 void ob_stage::draw() {
   constexpr real tree_x = 1000, tree_y = 260;
   texture_set_interpolation(false);
-  draw_sprite_ext(sp_drag, strip().tree.now(), tree_x, tree_y, 1, 1, 0, c_white, 1);
-  if (const auto board = strip().sponsor.now()) draw_sprite_ext(board, 0, 570, 271, 0.5, 0.5, 0, c_white, 1);
+  draw_sprite_ext(sp_drag, raceway().tree.now(), tree_x, tree_y, 1, 1, 0, c_white, 1);
+  if (const auto board = raceway().sponsor.now()) draw_sprite_ext(board, 0, 570, 271, 0.5, 0.5, 0, c_white, 1);
   if (global.night) return;  // at night obj_lighting lights them
 
   const real left[] = {prestage1, stage1, stage3, stage4, stage5, global.go, falsestart};

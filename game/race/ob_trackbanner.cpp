@@ -1,6 +1,6 @@
 #include "game/race/ob_trackbanner.h"
 
-#include "game/car/strip.h"
+#include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/rooms.h"
 
@@ -9,7 +9,7 @@ OBJECT(ob_trackbanner);
 static std::string title() {
   if (room == rm_drag) {
     const std::string length = global.race_l == 0 ? "1/4m" : global.race_l == 1 ? "1/2m" : "1m";
-    return strip().title + (":  " + length);
+    return raceway().title + (":  " + length);
   }
   return global.mountains ? "WOLF CREEK PASS" : "TOKYO CITY:  Highway";
 }

@@ -1,7 +1,7 @@
 #include "game/race/obj_controller.h"
 
 #include "game/car/ob_car.h"
-#include "game/car/strip.h"
+#include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/race/race_background.h"
 #include "game/rooms.h"
@@ -35,9 +35,9 @@ void obj_controller::make_road_surfaces() {
 void obj_controller::step() { global.isShaderEnabled = global.blur; }
 
 void obj_controller::end_step() {
-  if (!strip().has_backdrop()) return;
+  if (!raceway().has_backdrop()) return;
   int slot = 1;
-  for (auto& layer : strip().backdrop) background_x[slot++] = view_xview * layer.pace + layer.shift;
+  for (auto& layer : raceway().backdrop) background_x[slot++] = view_xview * layer.pace + layer.shift;
 }
 
 void obj_controller::draw() {
@@ -64,9 +64,9 @@ void obj_controller::draw() {
 void obj_controller::choose_backdrop() {
   if (room == rm_cruise) background_visible[7] = 0;
   if (room != rm_drag) return;
-  if (strip().has_backdrop()) {
+  if (raceway().has_backdrop()) {
     for (int slot = 1; slot <= 5; slot++) {
-      const auto& layer = strip().backdrop[slot - 1];
+      const auto& layer = raceway().backdrop[slot - 1];
       background_index[slot] = layer.image;
       background_y[slot] = layer.y;
       background_visible[slot] = 1;
@@ -75,7 +75,7 @@ void obj_controller::choose_backdrop() {
     }
   } else {
     background_visible[3] = background_visible[4] = 0;
-    background_index[1] = background_index[2] = strip().land.now();
+    background_index[1] = background_index[2] = raceway().land.now();
   }
 }
 
@@ -213,7 +213,7 @@ void obj_controller::draw_scenery() {
   if (!picture_is_seen()) return;
   const auto& car = first<ob_car>();
   const bool clear = !global.mountains && !global.night && !global.rain;
-  if (clear && instance_exists<ob_car>() && !strip().has_backdrop()) cloud_row(car.x, car.cloud_xpos, tints());
+  if (clear && instance_exists<ob_car>() && !raceway().has_backdrop()) cloud_row(car.x, car.cloud_xpos, tints());
   if ((global.mountains || room == rm_cruise) && instance_exists<ob_car>()) draw_skyline();
   draw_village_windows(1);
 }

@@ -4,7 +4,7 @@
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"
 #include "game/car/ob_smoke.h"
-#include "game/car/strip.h"
+#include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/race/ob_finish.h"
 #include "game/race/ob_stage.h"
@@ -83,7 +83,7 @@ void obj_lighting::paint_map() {
   if (global.night)
     light_village([&] {
       d3d_set_fog(true, unlit(), 0, 100);
-      draw_sprite(sp_drag, strip().tree.now(), 1000, 260);
+      draw_sprite(sp_drag, raceway().tree.now(), 1000, 260);
       d3d_set_fog(false, c_black, 0, 0);
     });
   draw_set_blend_mode(bm_add);
@@ -128,7 +128,7 @@ void obj_lighting::darken() {
         const colour twice =
             make_colour_rgb(2 * colour_get_red(shade), 2 * colour_get_green(shade), 2 * colour_get_blue(shade));
         constexpr int lamps = 103;  // so far down; cars pass before the rest
-        draw_sprite_part_ext(sp_drag, strip().tree.now(), 0, 0, 96, lamps, 952, 130, 1, 1, twice, 1);
+        draw_sprite_part_ext(sp_drag, raceway().tree.now(), 0, 0, 96, lamps, 952, 130, 1, 1, twice, 1);
       });
   }
   draw_set_blend_mode(bm_add);
@@ -197,7 +197,7 @@ void obj_lighting::light_tree(bool housing) const {
   auto lamp = [&](real frame, real on, real strength) {
     if (on) add(sp_drag, frame, 1000, 260, c_white, strength);
   };
-  lamp(strip().lit_tree, housing, 0.7);
+  lamp(raceway().lit_tree, housing, 0.7);
   const real both[] = {tree.stage3, tree.stage4, tree.stage5, global.go, tree.falsestart};
   for (int lane = 0; lane < 2; lane++) {
     int first_lamp = 1 + 7 * lane;

@@ -1,7 +1,7 @@
 #include "game/race/race_background.h"
 
 #include "game/car/ob_car.h"
-#include "game/car/strip.h"
+#include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/race/obj_controller.h"
 #include "game/rooms.h"
@@ -137,7 +137,7 @@ void draw_grandstands(obj_controller& stands, real left) {
 }
 
 void draw_strip(obj_controller& stands, real shift, real offset) {
-  const auto& s = strip();
+  const auto& s = raceway();
   if (s.crowd) draw_grandstands(stands, 0.7 * offset - shift);
 
   const real base = offset - shift;
@@ -158,7 +158,7 @@ void scr_race_background(obj_controller& stands, real shift, real offset) {
 }
 
 void draw_village_windows(real strength) {
-  if (room != rm_drag || !global.night || strip().has_backdrop()) return;
+  if (room != rm_drag || !global.night || raceway().has_backdrop()) return;
   constexpr int land = 1;  // the background that they lie on, pixel by pixel
   const real width = background_get_width(bg_land_windows), from = background_x[land];
   for (real x = from + width * floor((view_xview - from) / width); x < view_xview + view_wview; x += width)

@@ -1,4 +1,4 @@
-// The drag strips: a row each, for all that one sees there.
+// The raceways that drag races run on: a row each, for all that one sees there.
 #pragma once
 #include "content/assets.h"
 #include "game/global.h"
@@ -19,7 +19,7 @@ struct far_layer {
   int shift = 0;
 };
 
-struct strip_row {
+struct raceway_row {
   const char *track, *title;  // as `drag_track` has it; as players read it
   in_season<background_asset> road, fence;
   // Behind them lies open land, with clouds and a village, or a backdrop of its own, from the horizon on.
@@ -41,7 +41,7 @@ struct strip_row {
 };
 
 // clang-format off
-constexpr strip_row strips[] = {
+constexpr raceway_row raceways[] = {
     {.track = track::tsukuba, .title = "TSUKUBA RACEWAY",
      .road = {background5, background5_snow}, .fence = bg_fence, .land = {bg_land, bg_land_snow}, .adverts = true,
      .tree = {0, 20}, .lit_tree = 16, .start_box = {sp_ticker, 0, 520, 220}, .start_line = 15, .line_y = 225},
@@ -54,8 +54,8 @@ constexpr strip_row strips[] = {
 };
 // clang-format on
 
-inline const strip_row& strip() {
-  for (auto& chosen : strips)
+inline const raceway_row& raceway() {
+  for (auto& chosen : raceways)
     if (global.drag_track == chosen.track) return chosen;
-  return strips[0];
+  return raceways[0];
 }
