@@ -95,7 +95,8 @@ void obj_lighting::paint_map() {
     light_garage();
   } else {
     light_road();
-    light_tree(true);
+    if (instance_exists<ob_stage>()) add(sp_drag, raceway().lit_tree, 1000, 260, c_white, 0.7);
+    if (!global.night) light_tree();
     light_finish();
   }
   light_noses(1);
@@ -106,7 +107,7 @@ void obj_lighting::paint_map() {
   draw_set_blend_mode_ext(bm_dest_colour, bm_src_colour);
   draw_surface_ext(light_surface, left / scale, top / scale, 1 / scale, 1 / scale, 0, c_white, 1);
   draw_set_blend_mode(bm_add);
-  if (global.night) light_tree(false);  // the map alone shows them as dull as they are painted
+  if (global.night) light_tree();  // the map would show its lamps as dull as they are painted
   draw_set_blend_mode(bm_normal);
 }
 
@@ -132,7 +133,7 @@ void obj_lighting::darken() {
       });
   }
   draw_set_blend_mode(bm_add);
-  light_tree(false);
+  light_tree();
   light_finish();
   if (dark()) {
     light_tails(0.5);
@@ -191,13 +192,12 @@ void obj_lighting::light_road() const {
   }
 }
 
-void obj_lighting::light_tree(bool housing) const {
+void obj_lighting::light_tree() const {
   if (!instance_exists<ob_stage>()) return;
   auto& tree = first<ob_stage>();
   auto lamp = [&](real frame, real on, real strength) {
     if (on) add(sp_drag, frame, 1000, 260, c_white, strength);
   };
-  lamp(raceway().lit_tree, housing, 0.7);
   const real both[] = {tree.stage3, tree.stage4, tree.stage5, global.go, tree.falsestart};
   for (int lane = 0; lane < 2; lane++) {
     int first_lamp = 1 + 7 * lane;
