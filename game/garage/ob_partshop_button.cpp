@@ -14,12 +14,12 @@ OBJECT(ob_partshop_button);
 namespace {
 constexpr int row = 420;  // of the buttons along the panel's foot
 constexpr int tab_width = 112;
-constexpr int to_end = 9999;
 
 constexpr struct {
   int x, frame;  // at rest; pressed and not available follow
-  int cards;
-} paging[] = {{264, 15, -to_end}, {316, 12, -1}, {374, 6, 1}, {426, 9, to_end}};  // between the tabs and the deal
+  int way;
+  bool to_end = false;
+} paging[] = {{264, 15, -1, true}, {316, 12, -1}, {374, 6, 1}, {426, 9, 1, true}};  // between the tabs and the deal
 
 ob_partshop& shop() { return first<ob_partshop>(); }
 real left() { return view_xview; }
@@ -31,7 +31,7 @@ real arrow_left(int n) { return view_xview + paging[n].x; }
 bool leads_on(int arrow) {
   if (!instance_exists<ob_parts>()) return false;
   auto& cards = first<ob_parts>().row;
-  return paging[arrow].cards < 0 ? cards.aim > 0 : cards.aim < cards.ends;
+  return paging[arrow].way < 0 ? cards.aim > 0 : cards.aim < cards.ends;
 }
 bool can_sell(const part_row* part) { return part && worth(*part); }
 bool can_buy(const part_row* part) {
@@ -81,7 +81,9 @@ void ob_partshop_button::page() {
   for (int n = 0; n < 4; n++) {
     const real x = arrow_left(n);
     arrows[n] = press_on(*this, {x, top() + row, x + 50, top() + row + 44});
-    if (arrows[n].chosen && leads_on(n)) first<ob_parts>().row.go(100 * paging[n].cards);
+    if (!arrows[n].chosen || !leads_on(n)) continue;
+    auto& cards = first<ob_parts>().row;
+    cards.go(paging[n].way * (paging[n].to_end ? cards.ends : cards.stops));
   }
 }
 
