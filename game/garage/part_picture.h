@@ -3,6 +3,7 @@
 #include <initializer_list>
 
 #include "game/data/deals.h"
+#include "runner/draw.h"
 
 // (x, y) is its middle; at scale 1 it fits a card. `dark` runs from 0 to 1. `cash_prize` is drawn as well, by its
 // number.

@@ -2,6 +2,7 @@
 // itself.
 #pragma once
 #include "game/online/slot_reward.h"
+#include "runner/instance.h"
 
 struct o_dailyRewardItem : instance {
   std::vector<reward_item> items;  // up to three

@@ -1,6 +1,7 @@
 // What the reward service gives away, and how it gets to the player.
 #pragma once
 #include "game/online/krws.h"
+#include "runner/draw.h"
 
 real slot_reward_get(real pack);  // the symbol that the reels show for it; 0 = it wins nothing
 
