@@ -13,7 +13,7 @@ constexpr int sheet_left = -43, sheet_top = -18;
 enum { figures, gears, tuning, pages };
 
 constexpr int peek = 15;  // steps; help that was held longer goes when it is let go
-constexpr int groove = 145, first_groove = 156, first_gears = 154, gear_apart = 26;
+constexpr int groove = 145, first_groove = 156, gears_groove = 154, gear_apart = 26;
 real most_of(int gear) { return gear == 6 ? 5 : 4; }  // the last one is the final drive
 
 const colour text_colour = merge_colour(c_silver, c_white, 0.5), text_shade = merge_colour(c_dkgray, c_black, 0.5);
@@ -103,7 +103,7 @@ void ob_title_menu::gears_page() {
     reset_question();
   }
   if (tuning_fine) gear_buttons();
-  for (int n = 0; n < 7; n++) scr_slider(3 + n, first_gears + gear_apart * n, car.gear(n + 1), most_of(n), false);
+  for (int n = 0; n < 7; n++) scr_slider(3 + n, gears_groove + gear_apart * n, car.gear(n + 1), most_of(n), false);
 }
 
 void ob_title_menu::reset_question() {
