@@ -45,6 +45,12 @@ TEST_F(garage, a_part_is_fitted_taken_off_and_fitted_to_another_car) {
   EXPECT_EQ(figures_of(car()).weight, stock.weight);
   RUN(game, "key enter tap\nstep 5");
   EXPECT_EQ(slot_of(turbo), 2);
+
+  RUN(game, "key right tap\nstep 45");
+  touch(equip_x, equip_y, 5);
+  touch(equip_x, equip_y, heard);
+  EXPECT_EQ(slot_of(turbo), 0);
+  EXPECT_EQ(room, rm_title) << "who fits the stock part with a double click is not sent to the shop";
 }
 
 TEST_F(garage, a_list_opens_at_what_the_car_wears) {

@@ -53,7 +53,9 @@ void ob_part_panel::main_button(const part_row* part) {
   enum { equip = 1, shop = 4, unequip = 21 };
   const bool worn = part && part->slot > 0, live = worn || (part && can_fit(*part, global.car_sel));
   const press pressed = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
-  const bool chosen = pressed.chosen || key_on(*this, vk_enter);
+  const bool heard = audio_is_playing(snd_install2) || audio_is_playing(snd_spray);
+  const bool again = heard && part && part->id == changed;  // a second click was not meant
+  const bool chosen = (pressed.chosen || key_on(*this, vk_enter)) && !again;
   const colour tone = pressed.down ? c_gray : c_white;
   if (part && worn_stock(*part)) {  // there is nothing to fit or to take off
     draw_sprite_ext(sp_button, shop, 20, button_top(), 1, 1, 0, tone, 1);
@@ -61,8 +63,7 @@ void ob_part_panel::main_button(const part_row* part) {
     return;
   }
   draw_sprite_ext(sp_button, worn ? unequip : equip, 20, button_top(), 1, 1, 0, live ? tone : colour(c_dkgray), 1);
-  const bool heard = audio_is_playing(snd_install2) || audio_is_playing(snd_spray);
-  if (live && chosen && !(heard && part->id == changed)) change(*part);  // a second click was not meant
+  if (live && chosen) change(*part);
 }
 
 void ob_part_panel::go_shopping() {
