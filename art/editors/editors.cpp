@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "art/widgets.h"
+#include "content/frames/editors.h"
 
 namespace {
 constexpr colour metal{0x3c3c46}, metal_light{0x6a6a76}, recess{0x1c1c22};
@@ -35,33 +36,33 @@ DRAW(sp_buttons_tools) {
   };
   auto speed = [&](const char* t) { title(c, {0, 0, 38, 38}, t, white, 1); };
   switch (frame) {
-    case 0: pic(sign::pencil); break;
-    case 1: pic(sign::line); break;
-    case 2: pic(sign::square); break;
-    case 3: pic(sign::oval); break;
-    case 4: pic(sign::eraser); break;
-    case 5: pic(sign::dropper); break;
-    case 6: pic(sign::spray); break;
-    case 7: pic(sign::sticker); break;
-    case 8: pic(sign::undo); break;
-    case 9: pic(sign::redo); break;
-    case 10: speed("x1/4"); break;
-    case 11: speed("x1/2"); break;
-    case 25: speed("x1"); break;
-    case 12: size(6); break;
-    case 13: size(14); break;
-    case 14: size(24); break;
-    case 15: c.rect(6, 9, 26, 20, ink), c.rect(7, 10, 24, 18, white); break;
-    case 16: c.frame(6, 9, 26, 20, ink, 5), c.frame(7, 10, 24, 18, white, 3); break;
-    case 17: c.oval(5, 8, 28, 22, ink), c.oval(6, 9, 26, 20, white); break;
-    case 18: c.ring(5, 8, 28, 22, 5, ink), c.ring(6, 9, 26, 20, 3, white); break;
-    case 19: pic(sign::left); break;
-    case 21: pic(sign::right); break;
-    case 22: pic(sign::star); break;
-    case 23:
+    case tool::pen: pic(sign::pencil); break;
+    case tool::line: pic(sign::line); break;
+    case tool::rectangle: pic(sign::square); break;
+    case tool::oval: pic(sign::oval); break;
+    case tool::eraser: pic(sign::eraser); break;
+    case tool::dropper: pic(sign::dropper); break;
+    case tool::spray: pic(sign::spray); break;
+    case tool::sticker: pic(sign::sticker); break;
+    case tool_button::undo: pic(sign::undo); break;
+    case tool_button::undo + 1: pic(sign::redo); break;
+    case tool_button::slow: speed("x1/4"); break;
+    case tool_button::medium: speed("x1/2"); break;
+    case tool_button::fast: speed("x1"); break;
+    case tool_button::sizes: size(6); break;
+    case tool_button::sizes + 1: size(14); break;
+    case tool_button::sizes + 2: size(24); break;
+    case tool_button::rectangles: c.rect(6, 9, 26, 20, ink), c.rect(7, 10, 24, 18, white); break;
+    case tool_button::rectangles + 1: c.frame(6, 9, 26, 20, ink, 5), c.frame(7, 10, 24, 18, white, 3); break;
+    case tool_button::ovals: c.oval(5, 8, 28, 22, ink), c.oval(6, 9, 26, 20, white); break;
+    case tool_button::ovals + 1: c.ring(5, 8, 28, 22, 5, ink), c.ring(6, 9, 26, 20, 3, white); break;
+    case tool_button::previous_sticker: pic(sign::left); break;
+    case tool_button::next_sticker: pic(sign::right); break;
+    case tool_button::one_sticker: pic(sign::star); break;
+    case tool_button::sticker_row:
       for (int i = 0; i < 3; i++) show(c, sign::star, 2 + i * 11, 13, 12);
       break;
-    case 26:
+    case tool_button::refresh:
       c.stroke(shape().arc(19, 19, 10, 20, 150), 4, white), c.stroke(shape().arc(19, 19, 10, 200, 330), 4, white),
           c.fill(shape::poly({{4, 18}, {15, 18}, {9, 28}}), white),
           c.fill(shape::poly({{34, 20}, {23, 20}, {29, 10}}), white);
@@ -111,13 +112,13 @@ DRAW(sp_dot) { c.dot(0, 0, frame ? white : black); }
 
 // the tip lies at the lower left, under the cursor
 DRAW(sp_pen) {
-  if (frame == 4) {
+  if (frame == tool::eraser) {
     c.fill(shape::poly({{7, 19}, {14, 25}, {8, 32}, {2, 32}, {2, 28}}), white),
         c.fill(shape::poly({{2, 28}, {5, 25}, {10, 30}, {8, 32}, {2, 32}}), grey(170));
     return c.outline(ink);
   }
   if (frame == 8) return c.rect(16, 1, 18, 18, ink), c.rect(18, 3, 14, 14, white);
-  if (frame == 5) {
+  if (frame == tool::dropper) {
     c.line(4, 30, 10, 24, grey(215), 2), c.line(8, 22, 12, 26, white, 2), c.rect(12, 19, 4, 4, white),
         c.dot(2, 32, white);
     return c.outline(ink);

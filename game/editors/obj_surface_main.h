@@ -4,13 +4,10 @@
 #pragma once
 #include <functional>
 
+#include "content/frames/editors.h"
 #include "game/objects.h"
 #include "game/ui/strip.h"
 #include "runner/draw.h"
-
-namespace tool {
-enum { pen, line, rectangle, oval, eraser, dropper, spray, sticker };
-}
 
 struct obj_surface_main : instance {
   real tool_trash;  // request: clear the drawing
