@@ -2,31 +2,32 @@
 #include <cmath>
 
 #include "art/store/prizes.h"
+#include "content/frames/store.h"
 
 DRAW(sp_iap_main) {
-  if (frame == 0) {
+  if (frame == store_bar::top) {
     c.rect(80, 0, 640, 20, black), c.rect(80, 20, 640, 19, look::raised), c.rect(80, 39, 640, 3, look::edge);
     centred(c, {320, 21, 80, 17}, "STORE", white);
-  } else if (frame == 1) {
+  } else if (frame == store_bar::bottom) {
     c.rect(80, 430, 640, 3, look::edge), c.slab(80, 433, 640, 47, look::raised, look::rim);
   } else {
     button_look b;
-    b.pressed = frame == 3, b.face = 0xffb4b0, b.lip = 4, b.corner = 5;
+    b.pressed = frame != store_bar::close, b.face = 0xffb4b0, b.lip = 4, b.corner = 5;
     box in = button(c, 646, 68, 58, 42, b);
     show(c, sign::cross, in.x + in.w / 2 - 12, in.y + in.h / 2 - 12, 24, 0x4a2a30, clear);
   }
 }
 
 DRAW(sp_iap_buttons) {
-  if (frame < 2) {
+  if (frame < store_button::restore) {
     colour k = frame ? look::accent.dark(0.55) : colour(0x6a6a78);  // its letters are white
     c.round(1, 9, 86, 44, 6, ink), c.round(2, 10, 84, 44, 5, k.light(0.5)), c.round(2, 11, 84, 44, 5, k);
     if (frame) c.rect(2, 40, 84, 4, look::accent);
     return;
   }
-  if (frame == 2) return void(button(c, 1, 9, 82, 28, "RESTORE"));
+  if (frame == store_button::restore) return void(button(c, 1, 9, 82, 28, "RESTORE"));
   button_look b;
-  b.pressed = frame == 4;
+  b.pressed = frame != store_button::odds;
   box in = button(c, 1, 9, 32, 31, b);
   show(c, sign::help, in.x + 5, in.y + (in.h - 20) / 2, 20, look::dark_sign, clear);
 }
@@ -59,18 +60,18 @@ static void no_adverts(canvas& c, int x, int y, int size) {
 }
 DRAW(sp_iap_tab) {
   switch (frame) {
-    case 0:
+    case offer::card:
       plaque(c, 0, 0, 117, 181, 9, 0xa0a0b0), c.round(2, 3, 113, 176, 7, bands({0x5a5a6a, 0x505060, 0x464654}));
       c.round(4, 4, 109, 110, 6, ink), c.rect(4, 117, 109, 18, 0x2a2a34);
       break;
-    case 1:
-    case 2: {
+    case offer::buy:
+    case offer::buy + 1: {
       button_look b;
-      b.face = 0x9af0b0, b.pressed = frame == 2;
+      b.face = 0x9af0b0, b.pressed = frame != offer::buy;
       button(c, 24, 138, 70, 27, "BUY", b);
       break;
     }
-    case 3: {
+    case offer::best_deal: {
       std::vector<shape::point> p;
       for (int i = 0; i < 24; i++) {
         double a = i * M_PI / 12, r = i % 2 ? 16 : 19.5;
@@ -81,12 +82,14 @@ DRAW(sp_iap_tab) {
           centred(c, {78, 20, 40, 10}, "DEAL", 0xffe27a, 1, small_face);
       break;
     }
-    case 4: product(c, "4 CRATES", nullptr), pile(c, 86, 32, 1, 3, 2); break;
-    case 5: product(c, "10 CRATES", nullptr), pile(c, 90, 20, 1, 4); break;
-    case 6: product(c, "25 CRATES", nullptr), pile(c, 89, 14, 3, 7); break;
-    case 22: product(c, "60 CRATES", "+ NO ADS"), pile(c, 79, 9, 4, 11), no_adverts(c, 90, 10, 14); break;
-    case 11: product(c, "REMOVE ADS", nullptr), no_adverts(c, 32, 18, 54); break;
-    case 12: product(c, "10 DIAMONDS", nullptr), diamonds(c, 22, 12, 74, true); break;
+    case offer::four_crates: product(c, "4 CRATES", nullptr), pile(c, 86, 32, 1, 3, 2); break;
+    case offer::ten_crates: product(c, "10 CRATES", nullptr), pile(c, 90, 20, 1, 4); break;
+    case offer::many_crates: product(c, "25 CRATES", nullptr), pile(c, 89, 14, 3, 7); break;
+    case offer::most_crates:
+      product(c, "60 CRATES", "+ NO ADS"), pile(c, 79, 9, 4, 11), no_adverts(c, 90, 10, 14);
+      break;
+    case offer::no_adverts: product(c, "REMOVE ADS", nullptr), no_adverts(c, 32, 18, 54); break;
+    case offer::diamonds: product(c, "10 DIAMONDS", nullptr), diamonds(c, 22, 12, 74, true); break;
   }
 }
 

@@ -1,5 +1,6 @@
 #include "game/store/ob_inappstore.h"
 
+#include "content/frames/store.h"
 #include "game/global.h"
 #include "game/online/ob_reward_video.h"
 #include "game/rooms.h"
@@ -33,11 +34,16 @@ const struct page {
 } pages[] = {
     {0, {}, ""},
     {1,
-     {{"bvl4crates", 4}, {"bvl10crates", 5}, {"bvl25crates", 6, true}, {"bvl60crates", 22}},
+     {{"bvl4crates", offer::four_crates},
+      {"bvl10crates", offer::ten_crates},
+      {"bvl25crates", offer::many_crates, true},
+      {"bvl60crates", offer::most_crates}},
      "TIP: Crates contain Rare & Unique#     Items! There is no Limit."},
-    {3, {{"bvlremoveads", 11, true}}, "TIP: Remove All the Ads that Pop-up#     before a Race. One Time Purchase"},
+    {3,
+     {{"bvlremoveads", offer::no_adverts, true}},
+     "TIP: Remove All the Ads that Pop-up#     before a Race. One Time Purchase"},
     {4,
-     {{"bvl10diamonds", 12}},
+     {{"bvl10diamonds", offer::diamonds}},
      "TIP: Diamonds are used for renaming,#     character changing, extra car slots and more."},
 };
 enum { main_page, crates_page };
@@ -174,9 +180,9 @@ void ob_inappstore::close_button() {
   const real y = top() - (global.isWidescreen ? 15 : 0);
   const press close = press_on(*this, {right() - 74, y + 48, right() - 16, y + 90});
   const bool pressed = close.down || cancel_menu;
-  draw_sprite(sp_iap_main, 0, right() - 720, top() - 20);
-  draw_sprite(sp_iap_main, pressed ? 3 : 2, right() - 720, y - 20);
-  draw_sprite(sp_iap_main, 1, right() - 720, bottom() - 470);
+  draw_sprite(sp_iap_main, store_bar::top, right() - 720, top() - 20);
+  draw_sprite(sp_iap_main, store_bar::close + pressed, right() - 720, y - 20);
+  draw_sprite(sp_iap_main, store_bar::bottom, right() - 720, bottom() - 470);
   if (!close.chosen && !key_on(*this, vk_backspace)) return;
   cancel_menu = 1;
   click(snd_ok);
@@ -186,7 +192,7 @@ void ob_inappstore::tabs() {
   const real y = top() + 34;
   for (int n = 0; sells() && n < int(std::size(pages)); n++) {  // else there is one page
     const real x = left() + 16 + 88 * n;
-    draw_sprite(sp_iap_buttons, iap_page == n, x, y);
+    draw_sprite(sp_iap_buttons, store_button::tab + (iap_page == n), x, y);
     draw_sprite(sp_iap_buttons_text, pages[n].label, x, y);
     if (!press_on(*this, {x, y, x + 86, y + 35}).chosen || iap_page == n) continue;
     iap_page = n;
@@ -206,16 +212,16 @@ void ob_inappstore::card(int n) {
                         : press_on(*this, {x + 24, y + 138, x + 94, y + 165});
 
   const colour tint = has_it ? c_gray : c_white;
-  draw_sprite_ext(sp_iap_tab, 0, x, y, 1, 1, 0, tint, 1);
+  draw_sprite_ext(sp_iap_tab, offer::card, x, y, 1, 1, 0, tint, 1);
   draw_sprite(sp_iap_tab, sold.picture, x, y);
-  draw_sprite_ext(sp_iap_tab, buy.down ? 2 : 1, x, y, 1, 1, 0, tint, 1);
+  draw_sprite_ext(sp_iap_tab, offer::buy + buy.down, x, y, 1, 1, 0, tint, 1);
   draw_set_halign(fa_center);
   draw_set_font(global.pixel_font);
   draw_set_colour(merge_colour(c_yellow, c_white, 0.1));
   draw_text(x + 59, y + 118, price);
   draw_set_colour(c_white);
   if (shine_timer > shine_pause) draw_sprite(sp_iap_shine, shine_timer - shine_pause - 1, x, y);
-  if (sold.best_deal) draw_sprite(sp_iap_tab, 3, x, y);
+  if (sold.best_deal) draw_sprite(sp_iap_tab, offer::best_deal, x, y);
   if (!buy.chosen) return;
   click();
   global.module_set_details = 1;
@@ -272,14 +278,14 @@ void ob_inappstore::crate_odds() {
     draw_set_font(fnt_pixel);
     draw_text(x + 41, y, "CRATE ODDS");
   }
-  draw_sprite(sp_iap_buttons, odds.down ? 4 : 3, x, y);
+  draw_sprite(sp_iap_buttons, store_button::odds + odds.down, x, y);
   if (odds.chosen) ask({.text_i = 23, .crate_info = true});
 }
 
 void ob_inappstore::restore_button() {
   const real x = left() + 16, y = bottom() - 37;
   const press restore = global.purchase_timer > 0 ? press() : press_on(*this, {x, y, x + 82, y + 28});
-  draw_sprite_ext(sp_iap_buttons, 2, x, y, 1, 1, 0, restore.down ? c_gray : c_white, 1);
+  draw_sprite_ext(sp_iap_buttons, store_button::restore, x, y, 1, 1, 0, restore.down ? c_gray : c_white, 1);
   if (!restore.chosen) return;
   global.purchase_timer = 30;
   if (iap_status() == 1) iap_restore_all();
