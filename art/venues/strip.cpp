@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "art/scenery.h"
+#include "content/frames/venues.h"
 
 namespace {
 constexpr int edge = 220, divider = 272, near_edge = 331;  // rows of the canvas: far edge, divider, near edge
@@ -139,16 +140,16 @@ void tree_body(canvas& c, colour body, bool snow) {
 }
 }  // namespace
 DRAW(sp_drag) {
-  if (frame == 0) tree_body(c, 0x2c3444, false);
-  if (frame == 15) tree_body(c, 0x28509c, false);
-  if (frame == 20) tree_body(c, 0x2c3444, true);
-  if (frame >= 1 && frame <= 14) {
-    int i = (frame - 1) % 7, column = (frame - 1) / 7;
+  if (frame == start_tree::grey) tree_body(c, 0x2c3444, false);
+  if (frame == start_tree::blue) tree_body(c, 0x28509c, false);
+  if (frame == start_tree::snowy) tree_body(c, 0x2c3444, true);
+  if (frame >= start_tree::lamps && frame < start_tree::lamps + 14) {
+    int i = (frame - start_tree::lamps) % 7, column = (frame - start_tree::lamps) / 7;
     c.glow(lamp_column[column] + 0.5, lamp_row[i] + 0.5, 13, 13, lamp_tone[i].see(0.8), 1.2);
     lamp(c, i, column, lamp_tone[i]);
     c.oval(lamp_column[column] - 2, lamp_row[i] - 3, 5, 5, lamp_tone[i].light(0.7));
   }
-  if (frame == 16 || frame == 17) {
+  if (frame == start_tree::dim || frame == start_tree::dim_blue) {
     tree_body(c, 0x2c3444, false);
     c.recolour([](colour p, int, int) { return grey(std::min(130, 60 + (p.r + p.g + p.b) / 6)); });
   }
@@ -237,7 +238,7 @@ DRAW(sp_finish) {  // frame 0 stands behind the cars, frame 1 before them
   const colour steel = 0x98a0b0;
   const int wide = gate_right - gate_left;
   switch (frame) {
-    case 0:
+    case finish_gate::behind_cars:
       for (int x : {gate_left + 12, gate_right - 21}) {  // farther away, so nearer together
         girder(c, x, gate_top, 10, 108 - gate_top, steel.dark(0.25));
         c.slab(x - 3, 105, 16, 5, 0x70788c, 0xb0b8c4);
@@ -249,25 +250,25 @@ DRAW(sp_finish) {  // frame 0 stands behind the cars, frame 1 before them
       girder(c, gate_left, gate_top, wide, 14, steel);
       finish_panel(c);
       break;
-    case 1:
+    case finish_gate::before_cars:
       for (int x : {gate_left - 8, gate_right - 8}) {
         girder(c, x, gate_top - 2, 16, 206, steel);
         c.slab(x - 2, gate_top - 4, 20, 4, steel, steel.light(0.5), steel.dark(0.4));
         cushion(c, x - 6, 226, 28);
       }
       break;
-    case 2:  // what the lamps shine on at night
+    case finish_gate::lit_ground:  // what the lamps shine on at night
       c.rect(gate_left, gate_top, wide, panel_top + panel_high - gate_top, grey(96));
       c.glow(136, 108, 136, 30, colour(0xffe8b0).see(0.2), 0.8);
       for (int x : flood_lamp) c.glow(x + 0.5, 166, 52, 60, colour(0xffe8b0).see(0.34), 0.8);
       break;
-    case 3:  // the lamps themselves
+    case finish_gate::lamps:  // the lamps themselves
       for (int x : flood_lamp) {
         c.glow(x + 0.5, gate_top - 10, 20, 14, colour(0xffe8b0).see(0.7), 1.1);
         c.rect(x - 8, gate_top - 14, 17, 7, white);
       }
       break;
-    case 4:  // snow on all that is flat
+    case finish_gate::snow:  // snow on all that is flat
       snow_cap(c, gate_left + 8, gate_top, wide - 16);
       for (int x : flood_lamp) snow_cap(c, x - 10, gate_top - 16, 21);
       for (int x : {gate_left - 8, gate_right - 8}) snow_cap(c, x - 2, gate_top - 4, 20), snow_cap(c, x - 6, 206, 28);

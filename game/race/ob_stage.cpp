@@ -1,5 +1,6 @@
 #include "game/race/ob_stage.h"
 
+#include "content/frames/venues.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/raceway.h"
@@ -211,8 +212,8 @@ void ob_stage::draw() {
   const real right[] = {prestage2, stage2, stage3, stage4, stage5, global.go, falsestart};
   draw_set_blend_mode(bm_add);
   for (int lamp = 0; lamp < 7; lamp++) {
-    if (left[lamp]) draw_sprite_ext(sp_drag, 1 + lamp, tree_x, tree_y, 1, 1, 0, c_white, 0.8);
-    if (right[lamp]) draw_sprite_ext(sp_drag, 8 + lamp, tree_x, tree_y, 1, 1, 0, c_white, 0.9);
+    if (left[lamp]) draw_sprite_ext(sp_drag, start_tree::lamps + lamp, tree_x, tree_y, 1, 1, 0, c_white, 0.8);
+    if (right[lamp]) draw_sprite_ext(sp_drag, start_tree::lamps + 7 + lamp, tree_x, tree_y, 1, 1, 0, c_white, 0.9);
   }
   draw_set_blend_mode(bm_normal);
 }

@@ -1,5 +1,6 @@
 #include "game/race/obj_lighting.h"
 
+#include "content/frames/venues.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"
@@ -200,7 +201,7 @@ void obj_lighting::light_tree() const {
   };
   const real both[] = {tree.stage3, tree.stage4, tree.stage5, global.go, tree.falsestart};
   for (int lane = 0; lane < 2; lane++) {
-    int first_lamp = 1 + 7 * lane;
+    int first_lamp = start_tree::lamps + 7 * lane;
     lamp(first_lamp, lane ? tree.prestage2 : tree.prestage1, 0.9);
     lamp(first_lamp + 1, lane ? tree.stage2 : tree.stage1, 0.9);
     for (int n = 0; n < 5; n++) lamp(first_lamp + 2 + n, both[n], n < 3 ? 0.9 : 1);
@@ -210,8 +211,8 @@ void obj_lighting::light_tree() const {
 void obj_lighting::light_finish() const {
   if (!instance_exists<ob_finish>()) return;
   const real x = first<ob_finish>().line(), y = ob_finish::between_lanes;
-  if (global.night && global.rim_blur == 1) add(sp_finish, 2, x, y, c_white, 1);  // what its lamps shine on
-  add(sp_finish, 3, x, y, c_white, 1);
+  if (global.night && global.rim_blur == 1) add(sp_finish, finish_gate::lit_ground, x, y, c_white, 1);
+  add(sp_finish, finish_gate::lamps, x, y, c_white, 1);
 }
 
 static colour bulb_colour(real bulbs) {
