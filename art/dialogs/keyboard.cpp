@@ -1,5 +1,6 @@
 // The on-screen keyboard, the hint beside the gear lever, and the guide with his arrow.
 #include "art/widgets.h"
+#include "content/frames/dialogs.h"
 
 // A key lies on a lip of 5 px and sinks by 2. The game prints the letters.
 static void key(canvas& c, int x, int w, bool dark, bool pressed) {
@@ -14,33 +15,33 @@ DRAW(sp_keys) {
   bool pressed = frame % 2 == 1;
   int sunk = pressed ? 2 : 0;
   switch (frame) {
-    case 0:
-    case 1: key(c, 112, 45, false, pressed); break;
-    case 4:
-    case 5: key(c, 83, 103, true, pressed); break;
-    case 6:
-    case 7: key(c, 0, 269, false, pressed); break;
-    case 8:
-    case 9:
-    case 10:
-    case 11: {
+    case keys::letter:
+    case keys::letter + 1: key(c, 112, 45, false, pressed); break;
+    case keys::word:
+    case keys::word + 1: key(c, 83, 103, true, pressed); break;
+    case keys::space:
+    case keys::space + 1: key(c, 0, 269, false, pressed); break;
+    case keys::lower:
+    case keys::lower + 1:
+    case keys::upper:
+    case keys::upper + 1: {
       key(c, 112, 45, false, pressed);
       shape arrow = shape::poly({{134.5, 86}, {147, 98}, {140, 98}, {140, 109}, {129, 109}, {129, 98}, {122, 98}})
                         .moved(0, sunk - 2);
       c.fill(arrow, look::dark_words);
-      if (frame < 10)
+      if (frame < keys::upper)
         c.fill(shape::poly({{134.5, 89}, {142, 96}, {138, 96}, {138, 107}, {131, 107}, {131, 96}, {127, 96}})
                    .moved(0, sunk - 2),
                0xeaeaf0);
       break;
     }
-    case 12:
-    case 13:
+    case keys::backspace:
+    case keys::backspace + 1:
       key(c, 83, 103, true, pressed);
       c.fill(shape::poly({{117, 97}, {128, 87}, {152, 87}, {152, 107}, {128, 107}}).moved(0, sunk - 1), look::accent);
       c.line(134, 92 + sunk, 143, 101 + sunk, 0x2a2a34, 2), c.line(143, 92 + sunk, 134, 101 + sunk, 0x2a2a34, 2);
       break;
-    case 14:
+    case keys::held_letter:
       key(c, 112, 45, false, true);
       c.fill(shape::poly({{116, 66}, {153, 66}, {146, 82}, {123, 82}}), ink);
       c.round(104, 25, 61, 49, 8, ink), c.round(105, 26, 59, 46, 7, look::rim), c.round(105, 28, 59, 44, 7, 0x34343e);
@@ -51,11 +52,13 @@ DRAW(sp_keys) {
 
 // slide switches: off, on, and two with a choice at either end
 DRAW(sp_options) {
-  bool right = frame == 1 || frame == 3;
-  colour in = frame == 0 ? colour(0x7c7c88) : frame == 1 ? look::green : colour(0x6c8cb8);
+  bool right = frame == slide_switch::on || frame == slide_switch::right;
+  colour in = frame == slide_switch::off  ? colour(0x7c7c88)
+              : frame == slide_switch::on ? look::green
+                                          : colour(0x6c8cb8);
   plaque(c, 1, 5, 49, 25, 12, bands({in.dark(0.3), in, in, in.light(0.15)}));
-  if (frame == 0) c.ring(31, 12, 10, 10, 2, 0xc8c8d0);
-  if (frame == 1) c.rect(12, 12, 3, 11, white);
+  if (frame == slide_switch::off) c.ring(31, 12, 10, 10, 2, 0xc8c8d0);
+  if (frame == slide_switch::on) c.rect(12, 12, 3, 11, white);
   int x = right ? 26 : 2;
   plaque(c, x, 6, 23, 23, 11, 0xb8b8c4), c.round(x + 1, 7, 21, 18, 9, 0xf4f4f8);
 }
@@ -64,29 +67,29 @@ DRAW(sp_options) {
 DRAW(sp_controls) {
   const colour lines = 0xe8e8f0;
   switch (frame) {
-    case 0: c.round_frame(10, 16, 80, 40, 6, lines, 2), c.rect(84, 33, 2, 6, lines); break;
-    case 1:
+    case phone::itself: c.round_frame(10, 16, 80, 40, 6, lines, 2), c.rect(84, 33, 2, 6, lines); break;
+    case phone::steering:
       c.stroke(shape().arc(50, 36, 45, 150, 192), 2, lines), c.stroke(shape().arc(50, 36, 45, -12, 30), 2, lines);
       c.fill(shape::poly({{2, 30}, {6, 20}, {12, 29}}), lines),
           c.fill(shape::poly({{88, 29}, {94, 20}, {98, 30}}), lines);
       break;
-    case 2:
-    case 3: {
-      int x = frame == 2 ? 16 : 52;
+    case phone::steering + 1:
+    case phone::steering + 2: {
+      int x = frame == phone::steering + 1 ? 16 : 52;
       show(c, sign::left, x, 30, 14, lines, clear), show(c, sign::right, x + 16, 30, 14, lines, clear);
       break;
     }
-    case 4:
-    case 5: {
-      bool plus_right = frame == 4;
+    case phone::shifting:
+    case phone::shifting + 1: {
+      bool plus_right = frame == phone::shifting;
       c.round_frame(15, 24, 18, 24, 3, lines, 2), c.round_frame(67, 24, 18, 24, 3, lines, 2);
       show(c, plus_right ? sign::minus : sign::plus, 18, 30, 12, lines, clear),
           show(c, plus_right ? sign::plus : sign::minus, 70, 30, 12, lines, clear);
       break;
     }
-    case 6:
-    case 7: {
-      int x = frame == 6 ? 24 : 76;
+    case phone::shifting + 2:
+    case phone::shifting + 3: {
+      int x = frame == phone::shifting + 2 ? 24 : 76;
       c.oval(x - 6, 21, 12, 12, lines), c.rect(x - 1, 32, 3, 13, lines), c.rect(x - 8, 45, 17, 3, lines);
       break;
     }

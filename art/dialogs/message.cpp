@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "art/widgets.h"
+#include "content/frames/dialogs.h"
 
 namespace {
 using look::dark_words;
@@ -67,15 +68,17 @@ void distance(canvas& c, const char* words_of) {
 }  // namespace
 
 DRAW(sp_message) {
+  for (int rank = 0; rank < 10; rank++)
+    if (frame == panel_part::emblem_rims[rank]) return emblem_rim(c, rank);
   switch (frame) {
-    case 0: c.rect(0, 0, 350, 17, 0xececf0), c.rect(0, 17, 350, 1, 0xb0b0ba); break;
-    case 1: two_lines(c, 139, 145, 59, 32, "ALL", "TIME"); break;
-    case 2: two_lines(c, 139, 181, 59, 32, "THIS", "WEEK"); break;
-    case 3: key(c, 139, 217, 59, 32, "TODAY"); break;
-    case 5: distance(c, "1/4 MILE"); break;
-    case 31: distance(c, "1/2 MILE"); break;
-    case 32: distance(c, "1 MILE"); break;
-    case 6:
+    case panel_part::stripe: c.rect(0, 0, 350, 17, 0xececf0), c.rect(0, 17, 350, 1, 0xb0b0ba); break;
+    case panel_part::all_time: two_lines(c, 139, 145, 59, 32, "ALL", "TIME"); break;
+    case panel_part::this_week: two_lines(c, 139, 181, 59, 32, "THIS", "WEEK"); break;
+    case panel_part::today: key(c, 139, 217, 59, 32, "TODAY"); break;
+    case panel_part::quarter_mile: distance(c, "1/4 MILE"); break;
+    case panel_part::half_mile: distance(c, "1/2 MILE"); break;
+    case panel_part::one_mile: distance(c, "1 MILE"); break;
+    case panel_part::leaderboards:
       body(c, "LEADERBOARDS");
       key(c, 228, 110, 51, 27, sign::left), key(c, 470, 110, 53, 27, sign::right);
       key(c, 139, 259, 59, 24, sign::up), key(c, 139, 308, 59, 24, sign::down);
@@ -83,7 +86,7 @@ DRAW(sp_message) {
       c.text(217, 140, "#", look::dim), c.text(261, 140, "NAME", look::dim), c.text(362, 140, "CLASS", look::dim);
       c.text(422, 140, "FROM", look::dim), c.text(532, 140, "TIME", look::dim);
       break;
-    case 7:
+    case panel_part::options:
       body(c, nullptr);
       c.round(141, 96, 30, 30, 4, look::edge), c.round(142, 97, 28, 28, 3, look::raised);
       c.text(176, 104, "OPTIONS", words);
@@ -91,63 +94,53 @@ DRAW(sp_message) {
         c.rect(x, 148, w, 1, look::edge), c.rect(x, 149, w, 1, 0x3c3c46);
       c.rect(424, 156, 1, 182, look::edge), c.rect(425, 156, 1, 182, 0x3c3c46);
       break;
-    case 9: show(c, sign::gear, 145, 100, 22); break;
-    case 10: tab(c, 491, 351, 66, 42, "OK", 0x9dffe2); break;
-    case 13: panel(c, 198, 140, 324, 184); break;
-    case 14: tab(c, 406, 322, 64, 41, "OK", 0x9dffe2); break;
-    case 15: tab(c, 406, 322, 64, 41, "NO", look::red.light(0.35)); break;
-    case 16: tab(c, 248, 322, 72, 41, "YES", look::green.light(0.35)); break;
-    case 19: tab(c, 248, 322, 72, 41, "CANCEL", 0xc8c8d2); break;
-    case 18: well(c, 280, 240, 160, 30, look::field); break;
-    case 20: price(c, "1"); break;
-    case 41: price(c, "5"); break;
-    case 34: pay(c, false); break;
-    case 35: pay(c, true); break;
-    case 36: c.line(356, 291, 394, 275, look::red, 2); break;
-    case 37: too_dear(c); break;
-    case 23:
+    case panel_part::options_sign: show(c, sign::gear, 145, 100, 22); break;
+    case panel_part::panel_ok: tab(c, 491, 351, 66, 42, "OK", 0x9dffe2); break;
+    case panel_part::box: panel(c, 198, 140, 324, 184); break;
+    case panel_part::ok: tab(c, 406, 322, 64, 41, "OK", 0x9dffe2); break;
+    case panel_part::no: tab(c, 406, 322, 64, 41, "NO", look::red.light(0.35)); break;
+    case panel_part::yes: tab(c, 248, 322, 72, 41, "YES", look::green.light(0.35)); break;
+    case panel_part::cancel: tab(c, 248, 322, 72, 41, "CANCEL", 0xc8c8d2); break;
+    case panel_part::field: well(c, 280, 240, 160, 30, look::field); break;
+    case panel_part::one_diamond: price(c, "1"); break;
+    case panel_part::five_diamonds: price(c, "5"); break;
+    case panel_part::pay_switch: pay(c, false); break;
+    case panel_part::pay_switch + 1: pay(c, true); break;
+    case panel_part::too_dear: c.line(356, 291, 394, 275, look::red, 2); break;
+    case panel_part::too_dear + 1: too_dear(c); break;
+    case panel_part::skills:
       c.round(215, 228, 290, 80, 4, look::edge), c.round(216, 229, 288, 78, 3, look::raised);
       shadowed(c, 224, 242, "EXP"), shadowed(c, 224, 280, "MONEY");
       well(c, 283, 238, 38, 22), well(c, 283, 276, 38, 22);
       shadowed(c, 374, 280, "POINTS"), well(c, 436, 275, 58, 23);
       break;
-    case 24: key(c, 323, 235, 29, 29, sign::plus, 16); break;
-    case 25: key(c, 437, 235, 61, 29, "UNDO"); break;
-    case 43: button(c, 370, 271, 61, 30); break;
-    case 44:
+    case panel_part::plus: key(c, 323, 235, 29, 29, sign::plus, 16); break;
+    case panel_part::undo: key(c, 437, 235, 61, 29, "UNDO"); break;
+    case panel_part::trade: button(c, 370, 271, 61, 30); break;
+    case panel_part::trade_words:
       c.text(375, 278, "20", dark_words), show(c, sign::right, 391, 278, 14, 0x3a3a46, clear),
           show(c, sign::diamond, 407, 277, 17);
       break;
-    case 21:
+    case panel_part::profile:
       body(c, "PROFILE");
       well(c, 148, 114, 83, 83), well(c, 180, 216, 156, 17), well(c, 430, 136, 152, 178, 0x2c3038);
       c.oval(456, 292, 100, 14, 0x1e2128);
       break;
-    case 38: c.frame(148, 114, 83, 83, 0xd8d8e2, 2); break;
-    case 33: show(c, sign::crate, 337, 213, 21); break;
-    case 45:
+    case panel_part::picture_frame: c.frame(148, 114, 83, 83, 0xd8d8e2, 2); break;
+    case panel_part::crate: show(c, sign::crate, 337, 213, 21); break;
+    case panel_part::emblem:
       c.fill(shape::poly({{167, 203}, {180, 207}, {180, 224}, {167, 234}, {154, 224}, {154, 207}}), grey(70));
       c.fill(shape::poly({{167, 204}, {179, 208}, {179, 223}, {167, 233}, {155, 223}, {155, 208}}),
              bands({white, grey(225), grey(205)}));
       break;
-    case 26: emblem_rim(c, 0); break;
-    case 46: emblem_rim(c, 1); break;
-    case 47: emblem_rim(c, 2); break;
-    case 48: emblem_rim(c, 3); break;
-    case 49: emblem_rim(c, 4); break;
-    case 42: emblem_rim(c, 5); break;
-    case 50: emblem_rim(c, 6); break;
-    case 51: emblem_rim(c, 7); break;
-    case 52: emblem_rim(c, 8); break;
-    case 53: emblem_rim(c, 9); break;
-    case 27: key(c, 542, 141, 30, 30, sign::pencil); break;
-    case 28: key(c, 542, 141, 30, 30, sign::tick); break;
-    case 30: key(c, 510, 141, 30, 30, sign::cross); break;
-    case 29:
+    case panel_part::pencil: key(c, 542, 141, 30, 30, sign::pencil); break;
+    case panel_part::tick: key(c, 542, 141, 30, 30, sign::tick); break;
+    case panel_part::cross: key(c, 510, 141, 30, 30, sign::cross); break;
+    case panel_part::clothes:
       key(c, 435, 172, 25, 35, sign::left, 16), key(c, 552, 172, 25, 35, sign::right, 16);
       key(c, 435, 234, 25, 35, sign::left, 16), key(c, 552, 234, 25, 35, sign::right, 16);
       break;
-    case 39: sex(c, true); break;
-    case 40: sex(c, false); break;
+    case panel_part::man: sex(c, true); break;
+    case panel_part::woman: sex(c, false); break;
   }
 }

@@ -1,5 +1,6 @@
 #include "game/menu/menu_panel.h"
 
+#include "content/frames/dialogs.h"
 #include "game/global.h"
 #include "game/util/ease.h"
 #include "game/util/shapes.h"
@@ -61,6 +62,6 @@ press menu_panel::button(real left, real top, real right, real bottom) const {
 void menu_panel::draw_body(real frame) const {
   draw_darkness(alpha_m);
   draw_set_alpha(alpha_o);
-  part(sp_message, 10, 0, panel_y + back_b);
+  part(sp_message, panel_part::panel_ok, 0, panel_y + back_b);
   part(sp_message, frame, 0, panel_y);
 }

@@ -1,5 +1,6 @@
 #include "game/menu/ob_leaderboards.h"
 
+#include "content/frames/dialogs.h"
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/menu/objLeaderboard.h"
@@ -16,13 +17,14 @@ constexpr int no_class = 10;
 const struct {
   const char* type;
   int label;  // frame of sp_message
-} distances[] = {{"quartermile", 5}, {"half-mile", 31}, {"mile", 32}};
+} distances[] = {
+    {"quartermile", panel_part::quarter_mile}, {"half-mile", panel_part::half_mile}, {"mile", panel_part::one_mile}};
 const struct {
   const char *name, *scope;
   int frame, top;
-} periods[] = {{"all_time", globals::fx_all_time, 1, 147},
-               {"this_week", globals::fx_this_week, 2, 183},
-               {"today", globals::fx_today, 3, 218}};
+} periods[] = {{"all_time", globals::fx_all_time, panel_part::all_time, 147},
+               {"this_week", globals::fx_this_week, panel_part::this_week, 183},
+               {"today", globals::fx_today, panel_part::today, 218}};
 
 int distance_of(const std::string& type) {
   int n = 0;
@@ -95,7 +97,7 @@ void ob_leaderboards::ask_when_settled() {
 }
 
 void ob_leaderboards::draw() {
-  draw_body(6);
+  draw_body(panel_part::leaderboards);
   part(sp_message, distances[distance_of(leaderboard_type)].label, 0, panel_y);
   const std::string shown = leaderboard_current == "none" ? "all_time" : leaderboard_current;
   for (auto& p : periods) part(sp_message, p.frame, 0, panel_y, shown == p.name ? c_gray : c_white);

@@ -1,5 +1,6 @@
 #include "game/menu/ob_options.h"
 
+#include "content/frames/dialogs.h"
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/online/flox.h"
@@ -102,8 +103,8 @@ void ob_options::wobble() {
 }
 
 void ob_options::draw() {
-  draw_body(7);
-  part(sp_message, 9, 0, panel_y);
+  draw_body(panel_part::options);
+  part(sp_message, panel_part::options_sign, 0, panel_y);
   draw_account_buttons();
 
   draw_set_halign(fa_left);
@@ -114,20 +115,20 @@ void ob_options::draw() {
     const colour tint = usable(s.option) ? c_white : c_gray;
     draw_set_colour(tint);
     write(150, s.y + beside_switch, s.label);
-    part(sp_options, global.*s.option ? 1 : 0, 300, s.y, tint);
+    part(sp_options, global.*s.option ? slide_switch::on : slide_switch::off, 300, s.y, tint);
   }
   draw_set_colour(c_white);
   write(unit_x + 56, unit_y + beside_switch, global.kmh ? "KMH" : "MPH");
-  part(sp_options, global.kmh ? 3 : 2, unit_x, unit_y);
+  part(sp_options, global.kmh ? slide_switch::right : slide_switch::left, unit_x, unit_y);
 
   wobble();
   draw_set_halign(fa_center);
   write(490, 174, "STEERING");
-  part(sp_controls, 0, 490, 220, c_white, control_1_r);
-  part(sp_controls, 1 + steering_style, 490, 220, c_white, control_1_r);
+  part(sp_controls, phone::itself, 490, 220, c_white, control_1_r);
+  part(sp_controls, phone::steering + steering_style, 490, 220, c_white, control_1_r);
   write(490, 254, "SHIFTING");
-  part(sp_controls, 0, 490, 300);
-  part(sp_controls, 4 + shifting_style, 490, 300);
+  part(sp_controls, phone::itself, 490, 300);
+  part(sp_controls, phone::shifting + shifting_style, 490, 300);
   draw_set_halign(fa_left);
   draw_set_alpha(1);
 }

@@ -1,5 +1,6 @@
 #include "game/menu/ob_profile.h"
 
+#include "content/frames/dialogs.h"
 #include "game/data/deals.h"
 #include "game/garage/ob_person.h"
 #include "game/global.h"
@@ -20,21 +21,6 @@ constexpr price new_clothes = {0, 1};
 constexpr int shines_every = 200;
 constexpr int skills_x = -73, skills_y = 51;
 constexpr int badge_width = 23, badges_y = 155;
-
-enum {  // frames of sp_message
-  price_of_one = 20,
-  card = 21,
-  pencil = 27,
-  tick,
-  arrows,
-  cross,
-  crate = 33,
-  picture_frame = 38,
-  man,
-  woman,
-  trade = 43,
-  trade_label
-};
 }  // namespace
 
 void ob_profile::create() {
@@ -160,9 +146,9 @@ void ob_profile::keep_clothes() {
 }
 
 void ob_profile::draw() {
-  draw_body(card);
+  draw_body(panel_part::profile);
   const panel_sheet on = sheet(0, panel_y);
-  if (draw_crate_reward) on.layer(crate);
+  if (draw_crate_reward) on.layer(panel_part::crate);
   draw_level_emblem(on, global.level, badge_shine);
   draw_picture();
   draw_wardrobe();
@@ -181,27 +167,27 @@ void ob_profile::draw() {
 
 void ob_profile::draw_picture() const {
   draw_sprite_stretched_ext(global.profile_pic, 0, across(150), down(146), 79 * size(), 79 * size(), c_white, alpha_o);
-  if (!(global.profile_pic == sp_profile)) return sheet(0, panel_y).layer(picture_frame);
+  if (!(global.profile_pic == sp_profile)) return sheet(0, panel_y).layer(panel_part::picture_frame);
   const driver_head own = head_of(current_player_skin);
   part(own.picture, own.frame, 173, 198, c_white, 0, 4);
 }
 
 void ob_profile::draw_wardrobe() const {
   const panel_sheet on = sheet(0, panel_y);
-  if (!edit_player) return on.layer(pencil, player_c);
-  on.layer(tick, player_c);
-  on.layer(cross, player_c_cancel);
-  on.layer(arrows);
-  on.layer(current_player_skin >= first_woman ? woman : man);
-  sheet(118, panel_y - 179).layer(price_of_one);
+  if (!edit_player) return on.layer(panel_part::pencil, player_c);
+  on.layer(panel_part::tick, player_c);
+  on.layer(panel_part::cross, player_c_cancel);
+  on.layer(panel_part::clothes);
+  on.layer(current_player_skin >= first_woman ? panel_part::woman : panel_part::man);
+  sheet(118, panel_y - 179).layer(panel_part::one_diamond);
 }
 
 void ob_profile::draw_points_panel() {
   const panel_sheet on = sheet(skills_x, skills_y);
   draw_points(on);
   if (!may_trade()) return;
-  on.layer(trade, button_buy_d_c);
-  on.layer(trade_label);
+  on.layer(panel_part::trade, button_buy_d_c);
+  on.layer(panel_part::trade_words);
 }
 
 void ob_profile::ask_badges() {

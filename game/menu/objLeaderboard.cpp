@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "content/frames/dialogs.h"
 #include "game/car/figures.h"
 #include "game/global.h"
 #include "game/menu/ob_leaderboards.h"
@@ -118,7 +119,7 @@ void objLeaderboard::draw() {
 }
 
 void objLeaderboard::draw_row(const row& driver, real place, real y) const {
-  draw_sprite(sp_message, 0, left, y);
+  draw_sprite(sp_message, panel_part::stripe, left, y);
   draw_set_colour(c_dkgray);
   draw_set_halign(fa_left);
   draw_text(left + 3, y, string(place) + ".");

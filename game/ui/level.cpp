@@ -1,7 +1,7 @@
 #include "game/ui/level.h"
 
-enum { emblem = 45, richest_rim = 53 };
-constexpr int rims[] = {26, 46, 47, 48, 49, 42, 50, 51, 52};  // by hundreds from 100
+#include "content/frames/dialogs.h"
+
 constexpr real bar_x = 183, bar_y = 218;
 
 real experience_needed(real level) { return round(1500 * power(1.056, clamp(level, 0, 100))); }
@@ -17,14 +17,14 @@ static colour rank_colour(real level) {
 
 void draw_level_emblem(const panel_sheet& on, real level, real shine) {
   const colour rank = rank_colour(level);
-  on.layer(emblem, rank);
+  on.layer(panel_part::emblem, rank);
   if (shine > 0) {
     draw_set_blend_mode(bm_add);
-    panel_sheet{on.x, on.y, on.size, clamp(on.alpha - (1 - shine), 0, 1)}.layer(emblem, rank);
+    panel_sheet{on.x, on.y, on.size, clamp(on.alpha - (1 - shine), 0, 1)}.layer(panel_part::emblem, rank);
     draw_set_blend_mode(bm_normal);
   }
-  if (level == highest_level) on.layer(richest_rim);
-  else if (level >= 100) on.layer(rims[int(level / 100) - 1]);
+  const int hundreds = level == highest_level ? 10 : int(level / 100);
+  if (hundreds > 0) on.layer(panel_part::emblem_rims[hundreds - 1]);
 }
 
 void draw_level_bar(const panel_sheet& on, real level, real filled, real shine) {

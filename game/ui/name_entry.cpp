@@ -1,4 +1,5 @@
 // The field of the message box in which a player, a car or a livery gets its name.
+#include "content/frames/dialogs.h"
 #include "game/global.h"
 #include "game/ui/ob_keyboard.h"
 #include "game/ui/ob_message.h"
@@ -74,7 +75,7 @@ void ob_message::name_field() {
     input_bool = 0;
     input_msg = string_length(input_str) < shortest;
   }
-  draw_sprite_ext(sp_message, 18, message_x, message_y, 1, 1, 0, c_white, message_a);
+  draw_sprite_ext(sp_message, panel_part::field, message_x, message_y, 1, 1, 0, c_white, message_a);
 }
 
 void ob_message::name_texts() {

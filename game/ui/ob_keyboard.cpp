@@ -1,5 +1,6 @@
 #include "game/ui/ob_keyboard.h"
 
+#include "content/frames/dialogs.h"
 #include "game/global.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/press.h"
@@ -119,20 +120,20 @@ void ob_keyboard::draw_end() {
     const auto picture = [&](real frame) { draw_sprite_ext(sp_keys, frame, k.x, k.y, 1, 1, 0, c_white, key_alpha); };
     const real y = k.y - 2 + 2 * k.held;
     if (n < letters && k.held) {  // under the finger it shows itself above
-      picture(14);
+      picture(keys::held_letter);
       draw_text_shadow(k.x + 2, k.y - 50, k.label, bright_text, bright_shadow, 2, 3);
     } else if (n < letters) {
-      picture(0);
+      picture(keys::letter);
       draw_text_shadow(k.x + 2, k.y - 3, k.label, dark_text, c_silver, 1, 2);
     } else if (n == shift) {
-      picture((k.label == "upper" ? 10 : 8) + k.held);
+      picture((k.label == "upper" ? keys::upper : keys::lower) + k.held);
     } else if (n == backspace) {
-      picture(12 + k.held);
+      picture(keys::backspace + k.held);
     } else if (n == space) {
-      picture(6 + k.held);
+      picture(keys::space + k.held);
       draw_text_shadow(k.x + 3, y, k.label, dark_text, c_silver, 1, 2);
     } else {
-      picture(4 + k.held);
+      picture(keys::word + k.held);
       draw_text_shadow(k.x + 3, y, k.label, bright_text, bright_shadow, 2, 2);
     }
   }

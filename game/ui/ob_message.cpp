@@ -1,5 +1,6 @@
 #include "game/ui/ob_message.h"
 
+#include "content/frames/dialogs.h"
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/ui/notices.h"
@@ -141,13 +142,13 @@ void ob_message::draw_box() {
     draw_sprite_ext(sp_message, frame, message_x, message_y + down, 1, 1, 0, c_white, message_a);
   };
   if (asks()) {
-    layer(15, button_1);
-    layer(16, button_2);
+    layer(panel_part::no, button_1);
+    layer(panel_part::yes, button_2);
   }
   const bool types = instance_exists<ob_keyboard>();
-  if (can_refuse && !types) layer(19, button_2);
-  if (!asks() && !crate_info && !types) layer(14, button_1);
-  if (!crate_info) layer(13);
+  if (can_refuse && !types) layer(panel_part::cancel, button_2);
+  if (!asks() && !crate_info && !types) layer(panel_part::ok, button_1);
+  if (!crate_info) layer(panel_part::box);
   if (price_tag >= 0) layer(price_tag);
 }
 
@@ -156,6 +157,7 @@ void ob_message::choose_payment() {
     click(snd_toggle);
     pay_type = 1 - pay_type;
   }
-  draw_sprite_ext(sp_message, 34 + pay_type, message_x, message_y, 1, 1, 0, c_white, message_a);
-  if (!affordable(due())) draw_sprite_ext(sp_message, 36 + pay_type, message_x, message_y, 1, 1, 0, c_white, message_a);
+  draw_sprite_ext(sp_message, panel_part::pay_switch + pay_type, message_x, message_y, 1, 1, 0, c_white, message_a);
+  if (!affordable(due()))
+    draw_sprite_ext(sp_message, panel_part::too_dear + pay_type, message_x, message_y, 1, 1, 0, c_white, message_a);
 }

@@ -1,10 +1,10 @@
 #include "game/ui/stat_points.h"
 
+#include "content/frames/dialogs.h"
 #include "game/global.h"
 #include "game/ui/press.h"
 
 constexpr int highest_skill = 50;
-enum { skills = 23, plus, undo_button };
 
 void stat_points::remember_points() {
   current_points = global.points;
@@ -59,10 +59,10 @@ static void settle(real& pop, real& size) {
 }
 
 void stat_points::draw_points(const panel_sheet& on) {
-  on.layer(skills);
-  on.layer(plus, button_c1);
-  panel_sheet{on.x, on.y + 38 * on.size, on.size, on.alpha}.layer(plus, button_c2);
-  if (points_spent()) on.layer(undo_button, button_c3);
+  on.layer(panel_part::skills);
+  on.layer(panel_part::plus, button_c1);
+  panel_sheet{on.x, on.y + 38 * on.size, on.size, on.alpha}.layer(panel_part::plus, button_c2);
+  if (points_spent()) on.layer(panel_part::undo, button_c3);
   settle(money_pop, money_ts);
   settle(exp_pop, exp_ts);
 
