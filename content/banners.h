@@ -16,6 +16,7 @@ constexpr banner_line banner_lines[] = {
 };
 
 namespace banner {
+constexpr int empty_strip = 8, leaning_strip = 17;  // behind the words
 #define BANNER(constant, frame, ...) constexpr int constant = frame;
 #include "content/banners.inc"
 #undef BANNER

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "art/widgets.h"
+#include "content/frames/hud.h"
 
 namespace {
 constexpr colour face_tone{0x1c1e28}, face_rim{0x363a4a}, sign_off{0x3a3a46}, unit_plate{0x22242c};
@@ -161,71 +162,73 @@ void gear(canvas& c, const char* sign_of) { title(c, {348, 86, 25, 28}, sign_of,
 
 DRAW(sp_gauge) {
   switch (frame) {
-    case 0: bezel(c); break;
-    case 1:
-    case 2: pedal(c, true, frame == 2); break;
-    case 3:
-    case 4: pedal(c, false, frame == 4); break;
-    case 5: dashboard(c, 68); break;  // on the street: the nearest lane is right behind it
-    case 6: dashboard(c, 44); break;
-    case 7:
+    case gauges::rims: bezel(c); break;
+    case gauges::gas:
+    case gauges::gas + 1: pedal(c, true, frame != gauges::gas); break;
+    case gauges::brake:
+    case gauges::brake + 1: pedal(c, false, frame != gauges::brake); break;
+    case gauges::street_dashboard: dashboard(c, 68); break;  // on the street: the nearest lane is right behind it
+    case gauges::dashboard: dashboard(c, 44); break;
+    case gauges::red_glow:
       for (int i = 0; i < 14; i++)
         c.ring(238 + i, 47 + i, 97 - 2 * i, 97 - 2 * i, 1, grey(i == 0 ? 90 : i < 3 ? 255 : 150 - i * 10));
       break;
-    case 8: gear(c, "R"); break;
-    case 9: gear(c, "1"); break;
-    case 10: gear(c, "2"); break;
-    case 11: gear(c, "3"); break;
-    case 12: gear(c, "4"); break;
-    case 13: gear(c, "5"); break;
-    case 14: gear(c, "N"); break;
-    case 37: gear(c, "6"); break;
-    case 15:
-    case 16:
-    case 17:
-    case 18: lamps(c, frame - 15, true); break;
-    case 19:
+    case gauges::gears: gear(c, "R"); break;
+    case gauges::gears + 1: gear(c, "1"); break;
+    case gauges::gears + 2: gear(c, "2"); break;
+    case gauges::gears + 3: gear(c, "3"); break;
+    case gauges::gears + 4: gear(c, "4"); break;
+    case gauges::gears + 5: gear(c, "5"); break;
+    case gauges::gears + 6: gear(c, "N"); break;
+    case gauges::sixth_gear: gear(c, "6"); break;
+    case gauges::engine_lamp:
+    case gauges::heat_lamp:
+    case gauges::skid_lamp:
+    case gauges::headlamp: lamps(c, frame - gauges::engine_lamp, true); break;
+    case gauges::pedal_plate:
       c.round(-20, 44, 154, 140, 12, ink), c.round(-20, 45, 153, 140, 11, 0xa8a8b4),
           c.round(-20, 47, 153, 140, 11, 0x7a7a86);
       c.round(-20, 52, 147, 140, 8, 0x50505a);
       for (int y = 60; y < 156; y += 8) c.rect(0, y, 122, 2, 0x484852);
       for (int y : {58, 146}) c.oval(116, y, 5, 5, 0xb8b8c4);
       break;
-    case 20: tachometer(c, 6); break;
-    case 21: tachometer(c, 6.5); break;
-    case 22: tachometer(c, 7.5); break;
-    case 23: tachometer(c, 8.5); break;
-    case 24: tachometer(c, 9.5); break;
-    case 25: tachometer(c, 10.5); break;
-    case 31: speedometer(c, 300, 50, 1); break;
-    case 32: speedometer(c, 200, 40, 1.5); break;
-    case 33: c.rect(371, 139, 24, 10, unit_plate), c.text(374, 138, "KM/H", white, thin_face); break;
-    case 27:
+    case gauges::tachometer: tachometer(c, 6); break;
+    case gauges::tachometer + 1: tachometer(c, 6.5); break;
+    case gauges::tachometer + 2: tachometer(c, 7.5); break;
+    case gauges::tachometer + 3: tachometer(c, 8.5); break;
+    case gauges::tachometer + 4: tachometer(c, 9.5); break;
+    case gauges::tachometer + 5: tachometer(c, 10.5); break;
+    case gauges::kmh_dial: speedometer(c, 300, 50, 1); break;
+    case gauges::mph_dial: speedometer(c, 200, 40, 1.5); break;
+    case gauges::kmh: c.rect(371, 139, 24, 10, unit_plate), c.text(374, 138, "KM/H", white, thin_face); break;
+    case gauges::strip:
       c.round(289, 5, 141, 10, 3, black.see(0.55)), c.rect(295, 8, 130, 4, 0xd8d8e2), c.rect(295, 11, 130, 1, 0x8a8a98);
       c.rect(294, 4, 2, 12, white);
       for (int i = 0; i < 12; i++) c.rect(424 + i % 2 * 2, 4 + i / 2 * 2, 2, 2, (i + i / 2) % 2 ? white : ink);
       break;
-    case 29: c.fill(shape::poly({{291, 1}, {299, 1}, {295, 7.6}}), look::red), c.rect(291, 1, 8, 1, white); break;
-    case 30:
+    case gauges::rival:
+      c.fill(shape::poly({{291, 1}, {299, 1}, {295, 7.6}}), look::red), c.rect(291, 1, 8, 1, white);
+      break;
+    case gauges::player:
       c.fill(shape::poly({{291, 19}, {299, 19}, {295, 12.4}}), look::accent), c.rect(291, 18, 8, 1, white);
       break;
-    case 28:
+    case gauges::boost:
       plaque(c, 497, 92, 50, 34, 5, face_tone, look::rim);
       c.stroke(shape().arc(530, 110, 13, 100, 330), 2, 0x8a8a98),
           c.stroke(shape().arc(530, 110, 13, 330, 390), 2, look::red);
       c.oval(528, 108, 5, 5, 0x9a9aa8);
       c.text(500, 94, "PSI", look::dim, tiny_face);
       break;
-    case 34: paddle(c, false, false); break;
-    case 35: paddle(c, true, true); break;
-    case 40: paddle(c, false, true); break;
-    case 41: paddle(c, true, false); break;
-    case 36: plaque(c, 354, 115, 11, 11, 3, look::accent), c.text(358, 116, "6", ink, tiny_face); break;
-    case 38: nitrous(c, false); break;
-    case 39: nitrous(c, true); break;
-    case 42: ride_height(c, 0); break;
-    case 43: ride_height(c, 1); break;
-    case 44: ride_height(c, 2); break;
+    case gauges::minus_left: paddle(c, false, false); break;
+    case gauges::plus_right: paddle(c, true, true); break;
+    case gauges::plus_left: paddle(c, false, true); break;
+    case gauges::minus_right: paddle(c, true, false); break;
+    case gauges::six_gears: plaque(c, 354, 115, 11, 11, 3, look::accent), c.text(358, 116, "6", ink, tiny_face); break;
+    case gauges::nitrous: nitrous(c, false); break;
+    case gauges::nitrous + 1: nitrous(c, true); break;
+    case gauges::ride_height: ride_height(c, 0); break;
+    case gauges::ride_height + 1: ride_height(c, 1); break;
+    case gauges::ride_height + 2: ride_height(c, 2); break;
   }
 }
 

@@ -3,6 +3,7 @@
 
 #include "art/widgets.h"
 #include "content/banners.h"
+#include "content/frames/hud.h"
 #include "content/tournaments.h"
 
 namespace {
@@ -38,28 +39,30 @@ DRAW(sp_raceboard) {
   static const char* const drag[] = {"YOUR TIME", "OPPONENT", "TOP SPEED", "REACTION"};
   static const char* const street[] = {"YOUR POINTS", "OPPONENT", "TOP SPEED", ""};
   switch (frame) {
-    case 0: board(c, drag); break;
-    case 8: board(c, street); break;
-    case 1: key(c, 240, 50, sign::leave, 0xe8e8ee); break;
-    case 2: key(c, 325, 70, sign::again, 0x9dffe2); break;
-    case 12: key(c, 325, 70, sign::trophy, 0xffe08a); break;
-    case 3:
+    case race_board::drag: board(c, drag); break;
+    case race_board::street: board(c, street); break;
+    case race_board::leave: key(c, 240, 50, sign::leave, 0xe8e8ee); break;
+    case race_board::again: key(c, 325, 70, sign::again, 0x9dffe2); break;
+    case race_board::next_round: key(c, 325, 70, sign::trophy, 0xffe08a); break;
+    case race_board::video:
       key(c, 430, 50, sign::video, 0xffe08a);
       c.round(456, 382, 20, 13, 4, ink), c.text(459, 382, "x2", look::gold, small_face);
       break;
-    case 4: key(c, 430, 50, sign::video, 0x9a9aa6, true); break;
-    case 5: show(c, sign::video, 441, 364, 28, white, clear), c.text(459, 382, "x2", white, small_face); break;
+    case race_board::no_video: key(c, 430, 50, sign::video, 0x9a9aa6, true); break;
+    case race_board::video_glow:
+      show(c, sign::video, 441, 364, 28, white, clear), c.text(459, 382, "x2", white, small_face);
+      break;
   }
   for (auto& tournament : tournament_classes)
     if (frame == tournament.board) mark(c, tournament.title, tournament.metal);
 }
 
 DRAW(sp_racebanner) {
-  if (frame == 8) {
+  if (frame == banner::empty_strip) {
     c.slab(0, 0, 720, 48, black.see(0.72), {look::accent, 2}, {look::accent, 2});
     return;
   }
-  if (frame == 17) {  // in a race: its left end leans like the words
+  if (frame == banner::leaning_strip) {  // in a race: its left end leans like the words
     auto leaning = [&](int from, int to, const paint& p) {
       for (int y = 0; y < 48; y++) c.rect(from + (47 - y) / 4, y, to - from, 1, p);
     };

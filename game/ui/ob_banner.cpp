@@ -8,7 +8,6 @@
 OBJECT(ob_banner);
 
 namespace {
-constexpr real empty_strip = 8, leaning_strip = 17;  // the frames behind the messages
 constexpr real over_everything = layers::front + 8;
 constexpr real noses = 36;     // left of the middle, at the start of a race
 constexpr real strip_y = 270;  // in the room: below the start lights, however high the screen
@@ -28,7 +27,7 @@ void show_banner(real si) {
 }
 
 void show_banner(const std::string& words) {
-  show_banner(empty_strip);
+  show_banner(banner::empty_strip);
   first<ob_banner>().words = words;
   audio_play_sound(snd_banner, 1, false);
 }
@@ -66,11 +65,11 @@ void ob_banner::draw() {
   if (racing) {  // beside the cars, for the rival is just being introduced; it comes in from the right
     const real left = middle - noses, right = view_xview + view_wview, half = sprite_get_xoffset(sp_racebanner);
     const real away = (right - left) * power(clamp((alpha - 2.5) * 2, 0, 1), 2);
-    draw_sprite_ext(sp_racebanner, leaning_strip, left + away + half, height, 1, 1, 0, c_white, alpha);
+    draw_sprite_ext(sp_racebanner, banner::leaning_strip, left + away + half, height, 1, 1, 0, c_white, alpha);
     middle = (left + right) * 0.5 + away;
   } else {
     const real width = max(view_wview / sprite_get_width(sp_racebanner), 1);  // from edge to edge, also on wide screens
-    draw_sprite_ext(sp_racebanner, empty_strip, middle, height, width, yscale, 0, c_white, alpha);
+    draw_sprite_ext(sp_racebanner, banner::empty_strip, middle, height, width, yscale, 0, c_white, alpha);
   }
   if (!words.empty()) {
     draw_set_font(fnt_medpixel);
