@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "art/widgets.h"
+#include "content/frames/garage.h"
 #include "content/part_types.h"
 
 namespace {
@@ -18,33 +19,48 @@ void pair(canvas& c, bool pressed, sign large, sign small) {
 }  // namespace
 
 DRAW(sp_garage_icons) {
-  struct row {
-    int frame;
+  static constexpr struct {
+    const char* type;
     sign s;
-  };
-  static const row rows[] = {{0, sign::rim},         {2, sign::filter},    {4, sign::turbo},      {6, sign::muffler},
-                             {8, sign::intercooler}, {12, sign::spray},    {14, sign::spring},    {25, sign::lamp},
-                             {27, sign::piston},     {29, sign::chip},     {31, sign::bottle},    {33, sign::tire},
-                             {44, sign::spoiler},    {48, sign::brake},    {50, sign::left},      {54, sign::seat},
-                             {56, sign::rear_kit},   {58, sign::side_kit}, {60, sign::front_kit}, {63, sign::engine},
-                             {65, sign::decal}};
-  for (auto& r : rows)
-    if (frame == r.frame || frame == r.frame + 1) return tile(c, frame != r.frame, r.s);
+  } parts[] = {{types::rims, sign::rim},
+               {types::intake, sign::filter},
+               {types::turbo, sign::turbo},
+               {types::exhaust, sign::muffler},
+               {types::intercooler, sign::intercooler},
+               {types::paint, sign::spray},
+               {types::suspension, sign::spring},
+               {types::flair, sign::lamp},
+               {types::pistons, sign::piston},
+               {types::ecu, sign::chip},
+               {types::nos, sign::bottle},
+               {types::tires, sign::tire},
+               {types::spoiler, sign::spoiler},
+               {types::brakes, sign::brake},
+               {types::seats, sign::seat},
+               {types::bodykit_rear, sign::rear_kit},
+               {types::bodykit_side, sign::side_kit},
+               {types::bodykit_front, sign::front_kit},
+               {types::engine, sign::engine},
+               {types::decals, sign::decal}};
+  for (auto& part : parts)
+    if (const int down = frame - find_type(part.type).icon.frame; down == 0 || down == 1) return tile(c, down, part.s);
   switch (frame) {
-    case 35:
-    case 36: return pair(c, frame == 36, sign::engine, sign::wrench);
-    case 46:
-    case 47: return pair(c, frame == 47, sign::rim, sign::spring);
-    case 52:
-    case 53: return pair(c, frame == 53, sign::car, sign::spoiler);
-    case 10:
-    case 11: {
+    case garage_icons::engine:
+    case garage_icons::engine + 1: return pair(c, frame != garage_icons::engine, sign::engine, sign::wrench);
+    case garage_icons::chassis:
+    case garage_icons::chassis + 1: return pair(c, frame != garage_icons::chassis, sign::rim, sign::spring);
+    case garage_icons::bodykit:
+    case garage_icons::bodykit + 1: return pair(c, frame != garage_icons::bodykit, sign::car, sign::spoiler);
+    case garage_icons::main_row:
+    case garage_icons::main_row + 1: return tile(c, frame != garage_icons::main_row, sign::left);
+    case garage_icons::back:
+    case garage_icons::back + 1: {
       button_look b;
-      b.pressed = frame == 11;
+      b.pressed = frame != garage_icons::back;
       button(c, 37, 29, 40, 50, sign::left, 26, look::dark_sign, b);
       return;
     }
-    case 24:
+    case garage_icons::pointer:
       c.fill(shape::poly({{55, 67}, {65, 67}, {65, 75}, {72, 75}, {60, 88}, {48, 75}, {55, 75}}),
              bands({0xffe97a, 0xffd23a, 0xf0b020}));
       return c.outline(ink);
@@ -110,7 +126,7 @@ DRAW(sp_tuning_slider) {
 }
 
 DRAW(sp_tune_shop) {
-  if (frame == 1) return plaque(c, 0, 0, 320, 90, 6, 0x16161c), pegboard(c, 14, 0, 92, 86, 60);
+  if (frame == tune_shop::pegboard) return plaque(c, 0, 0, 320, 90, 6, 0x16161c), pegboard(c, 14, 0, 92, 86, 60);
   plaque(c, 0, 0, 320, 90, 6, look::raised, look::rim);
   c.round(107, 2, 209, 84, 4, look::ground);
   c.rect(12, 0, 96, 88, look::accent), c.wipe(14, 2, 92, 84);
@@ -201,31 +217,35 @@ void marker(canvas& c, colour ground, const std::function<void()>& in) {
 }  // namespace
 DRAW(sp_shocks) {
   switch (frame) {
-    case 0: c.fill(shape::poly({{24, 63.4}, {62, 61}, {68, 61}, {68, 67}, {62, 67}, {24, 64.8}}), 0xff6a5a); break;
-    case 9: c.fill(shape::poly({{62, 62}, {66, 62}, {80, 63.4}, {80, 64.6}, {66, 66}, {62, 66}}), 0xff6a5a); break;
-    case 7: plate(c, 146, sign::engine, look::amber, "ENGINE DAMAGED"); break;
-    case 12: plate(c, 190, sign::clock, look::accent, "WAITING FOR OPPONENT"); break;
-    case 1: c.post(54, 71, 20, 110, white.see(0.9), {grey(190), 2}, {grey(190), 2}); break;
-    case 15:
+    case shocks::needle:
+      c.fill(shape::poly({{24, 63.4}, {62, 61}, {68, 61}, {68, 67}, {62, 67}, {24, 64.8}}), 0xff6a5a);
+      break;
+    case shocks::boost_needle:
+      c.fill(shape::poly({{62, 62}, {66, 62}, {80, 63.4}, {80, 64.6}, {66, 66}, {62, 66}}), 0xff6a5a);
+      break;
+    case shocks::engine_damaged: plate(c, 146, sign::engine, look::amber, "ENGINE DAMAGED"); break;
+    case shocks::waiting: plate(c, 190, sign::clock, look::accent, "WAITING FOR OPPONENT"); break;
+    case shocks::white_line: c.post(54, 71, 20, 110, white.see(0.9), {grey(190), 2}, {grey(190), 2}); break;
+    case shocks::chequered_line:
       for (int y = 0; y < 109; y++)
         for (int x = 0; x < 20; x++) c.dot(54 + x, 73 + y, (x / 5 + y / 5) % 2 ? white : colour(0x1c1c22));
       break;
-    case 4:
+    case shocks::flag_sign:
       marker(c, 0x3a7a4a, [&] {
         c.rect(60, 58, 1, 12, white), c.fill(shape::poly({{61, 58}, {70, 61}, {61, 65}}), look::gold);
       });
       break;
-    case 6: marker(c, 0x50505e, [&] { show(c, sign::car, 57, 56, 14, white, clear); }); break;
-    case 10:
+    case shocks::car_sign: marker(c, 0x50505e, [&] { show(c, sign::car, 57, 56, 14, white, clear); }); break;
+    case shocks::rival_sign:
       marker(c, 0xb03a44, [&] {
         c.pattern(59, 59, {"#...#...#", "##.###.##", "#########", "#########", ".........", "#########"},
                   {{'#', look::gold}});
       });
       break;
-    case 13:
+    case shocks::police_sign:
       marker(c, 0x2a5cc0, [&] { show(c, sign::car, 57, 57, 14, white, clear), c.rect(63, 58, 3, 2, 0x8ac8ff); });
       break;
-    case 14:
+    case shocks::chase_sign:
       marker(c, 0x2a5cc0, [&] {
         c.within(c.area(64, 54, 12, 20), [&] { c.oval(56, 56, 16, 16, look::red); });
         show(c, sign::car, 57, 57, 14, white, clear);

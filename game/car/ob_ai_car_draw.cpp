@@ -1,4 +1,5 @@
 // The other cars as they are seen, what is written over them, and the police's lights and siren.
+#include "content/frames/garage.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
@@ -162,15 +163,15 @@ void ob_ai_car::mark_edge() {
   real left = view_xview, right = view_xview + view_wview;
   if (x >= left && x <= right) return;
   real at = x > right ? right - 24 : left + 24, distance = x > right ? x - right : left - x;
-  enum { flag_sign = 4, car_sign = 6, rival_sign = 10, police_sign = 13, chase_sign = 14 };
   auto sign = [&](real frame, real alpha = 1) {
     draw_sprite_ext(sp_shocks, frame, at, y - 22, 1, 1, 0, c_white, alpha);
   };
 
   bool races = racemode && !global.ctf;
-  if (flag != 1 && !races) return sign(police ? police_sign : car_sign, 1 - clamp(distance / beyond, 0, 1));
-  if (flag) sign(flag_sign);
+  if (flag != 1 && !races)
+    return sign(police ? shocks::police_sign : shocks::car_sign, 1 - clamp(distance / beyond, 0, 1));
+  if (flag) sign(shocks::flag_sign);
   bool rival = global.streetbattle ? player_car == 1 : races;
-  if (rival && !police) sign(rival_sign);
-  if (police) sign(police_chase ? chase_sign : police_sign);
+  if (rival && !police) sign(shocks::rival_sign);
+  if (police) sign(police_chase ? shocks::chase_sign : shocks::police_sign);
 }

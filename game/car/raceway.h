@@ -1,6 +1,8 @@
 // The raceways that drag races run on: a row each, for all that one sees there.
 #pragma once
 #include "content/assets.h"
+#include "content/frames/garage.h"
+#include "content/frames/venues.h"
 #include "game/global.h"
 
 // What may have a twin for snow
@@ -44,13 +46,15 @@ struct raceway_row {
 constexpr raceway_row raceways[] = {
     {.track = track::tsukuba, .title = "TSUKUBA RACEWAY",
      .road = {background5, background5_snow}, .fence = bg_fence, .land = {bg_land, bg_land_snow}, .adverts = true,
-     .tree = {0, 20}, .lit_tree = 16, .start_box = {sp_ticker, 0, 520, 220}, .start_line = 15, .line_y = 225},
+     .tree = {start_tree::grey, start_tree::snowy}, .lit_tree = start_tree::dim,
+     .start_box = {sp_ticker, 0, 520, 220}, .start_line = shocks::chequered_line, .line_y = 225},
     {.track = track::fugi, .title = "FUJI RACEWAY",
      .road = {bg_fuji_Track_road, bg_fuji_Track_road_snow}, .fence = bg_fuji_Track_fence,
      .backdrop = {{bg_fuji, -8, 0.99, -200}, {bg_fuji_Treeline_L3, -35, 0.95}, {bg_fuji_Treeline_L2, -37, 0.9},
                   {bg_fuji_Treeline_L1, -35, 0.85}, {bg_fuji_grass_L1, -45, 0.75}},
-     .crowd = true, .tree = {15, 20}, .lit_tree = 17, .sponsor = {sp_tournament_ad, {}},
-     .start_box = {sp_fuji_drag_start, 1, 450, 233}, .start_line = 1, .line_y = 228},
+     .crowd = true, .tree = {start_tree::blue, start_tree::snowy}, .lit_tree = start_tree::dim_blue,
+     .sponsor = {sp_tournament_ad, {}}, .start_box = {sp_fuji_drag_start, 1, 450, 233},
+     .start_line = shocks::white_line, .line_y = 228},
 };
 // clang-format on
 

@@ -1,5 +1,7 @@
 #include "game/race/ob_finish.h"
 
+#include "content/frames/garage.h"
+#include "content/frames/venues.h"
 #include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/race/ob_stage.h"
@@ -17,10 +19,10 @@ real ob_finish::line() const {
 void ob_finish::draw() {
   texture_set_interpolation(false);
   if (y < between_lanes) {
-    draw_sprite(sp_shocks, 15, line(), raceway().line_y);
-    draw_sprite(sp_finish, 0, line(), between_lanes);
+    draw_sprite(sp_shocks, shocks::chequered_line, line(), raceway().line_y);
+    draw_sprite(sp_finish, finish_gate::behind_cars, line(), between_lanes);
   } else {
-    draw_sprite(sp_finish, 1, line(), between_lanes);
-    if (global.snow) draw_sprite(sp_finish, 4, line(), between_lanes);
+    draw_sprite(sp_finish, finish_gate::before_cars, line(), between_lanes);
+    if (global.snow) draw_sprite(sp_finish, finish_gate::snow, line(), between_lanes);
   }
 }
