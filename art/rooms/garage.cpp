@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "art/rooms/interior.h"
+#include "content/frames/rooms.h"
 
 using namespace inside;
 
@@ -250,16 +251,16 @@ DRAW(sp_garage) {
     case 2: return loft(c);
     case 3: return showroom(c);
     case 4: return lounge(c);
-    case 8: return front(c, false);
-    case 9: return front(c, true);
+    case garage_layer::far_street: return front(c, false);
+    case garage_layer::near_street: return front(c, true);
     case 11:  // the street before the dealer's windows
       for (int x = 0; x < c.w; x += 18) bush(c, x, 181, 30, 14, summer.trees, x);
       c.rect(0, 179, c.w, 4, 0xc8c8c4), c.slab(0, 183, c.w, 18, 0x70768a, 0x505668);
       for (int x = 0; x < c.w; x += 40) c.rect(x, 191, 24, 1, 0xe8e8e4);
       return;
-    case 16: return yard(c);
-    case 17: c.rect(223, 216, 142, 20, bands({0x181c28, 0x20242e, 0x2c303c, 0x383c48})); return;
-    case 18:
+    case garage_layer::lot: return yard(c);
+    case garage_layer::dark: c.rect(223, 216, 142, 20, bands({0x181c28, 0x20242e, 0x2c303c, 0x383c48})); return;
+    case garage_layer::roller_door:
       for (int y = 0; y < 85; y++) {
         const colour slat[] = {0xb4bac4, 0xa0a6b2, 0x989eaa, 0x9096a2, 0x787e8c};
         c.rect(223, 151 + y, 142, 1, slat[y % 5]);

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "art/rooms/interior.h"
+#include "content/frames/rooms.h"
 
 using namespace inside;
 
@@ -77,7 +78,7 @@ void shop_wall(canvas& c) {
 }
 }  // namespace
 DRAW(sp_car_store) {
-  if (frame == 0) {
+  if (frame == shop_layer::interior) {
     shop_wall(c);
     // shelves on the right wall: paint, and a window of prices
     c.rect(540, 44, 180, 156, 0x48546e), c.frame(540, 44, 180, 156, 0x343e56, 2);
@@ -116,25 +117,25 @@ DRAW(sp_car_store) {
     for (int i = 0; i < 5; i++) c.rect(2, 396 + i * 4, 76, 3, i % 2 ? colour(0x8c6844) : colour(0xb88c5c));
     c.wipe(door_from, 100, door_to - door_from, 130);
   }
-  if (frame == 2) {
+  if (frame == shop_layer::glass) {
     c.rect(0, 221, 140, 88, colour(0xb8e0f8).see(0.12));
     for (int y = 221; y < 309; y++)
       c.rect(26 + (309 - y) / 2, y, 14, 1, white.see(0.28)), c.rect(46 + (309 - y) / 2, y, 4, 1, white.see(0.28)),
           c.rect(94 + (309 - y) / 3, y, 7, 1, white.see(0.16));
     c.frame(0, 221, 140, 88, colour(0xe0ecf4).see(0.7)), c.rect(68, 221, 2, 88, colour(0xe0ecf4).see(0.6));
   }
-  if (frame == 3 || frame == 4) {
-    int x = frame == 3 ? 200 : 265;
+  if (frame == shop_layer::left_leaf || frame == shop_layer::right_leaf) {
+    const bool left = frame == shop_layer::left_leaf;
+    int x = left ? 200 : 265;
     c.slab(x, 100, 65, 130, 0x7c889c, {0xc0ccd8, 2}), c.rect(x + 64, 100, 1, 130, 0x485068);
     c.rect(x + 6, 107, 53, 112, bands({0xa8dcf8, 0x98d0f0, 0x88c0e4, 0x78acd0}));
     for (int y = 107; y < 219; y++)
       c.rect(x + 12 + (219 - y) / 5, y, 9, 1, white.see(0.3)), c.rect(x + 26 + (219 - y) / 5, y, 3, 1, white.see(0.3));
-    c.rect(frame == 3 ? x + 55 : x + 6, 160, 4, 24, 0xf0a830);
-    c.text(x + 33 - small_face.width(frame == 3 ? "OPEN" : "24 H") / 2, 118, frame == 3 ? "OPEN" : "24 H", 0x2c5c88,
-           small_face);
+    c.rect(left ? x + 55 : x + 6, 160, 4, 24, 0xf0a830);
+    c.text(x + 33 - small_face.width(left ? "OPEN" : "24 H") / 2, 118, left ? "OPEN" : "24 H", 0x2c5c88, small_face);
   }
-  if (frame == 5) c.rect(200, 229, 130, 1, 0xd0d8e0);
-  if (frame == 6) {
+  if (frame == shop_layer::threshold) c.rect(200, 229, 130, 1, 0xd0d8e0);
+  if (frame == shop_layer::ceiling) {
     c.rect(0, 0, c.w, 180, 0x2c3448);
     for (int x = 0; x < c.w; x += 45) c.rect(x, 0, 3, 180, 0x343e56);
     c.slab(0, 168, c.w, 8, 0x48546e, 0x7888a8), c.rect(0, 176, c.w, 4, 0x1c2234);

@@ -1,5 +1,6 @@
 #include "game/race/ob_background.h"
 
+#include "content/frames/rooms.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/rooms.h"
@@ -21,6 +22,6 @@ void ob_background::step() {
 void ob_background::draw() {
   const real car_x = first<ob_car>().x;
   if (room != rm_city || car_x >= garage_end) return;
-  draw_sprite(sp_garage, 8, 0.95 * car_x, 20);
-  draw_sprite(sp_garage, 9, 250, -100);
+  draw_sprite(sp_garage, garage_layer::far_street, 0.95 * car_x, 20);
+  draw_sprite(sp_garage, garage_layer::near_street, 250, -100);
 }
