@@ -1,5 +1,6 @@
 #include "game/rooms.h"
 
+#include "content/frames/menu.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"

@@ -1,5 +1,6 @@
 // Buttons and icons of the menus. The game tints them, so they are light.
 #include "art/widgets.h"
+#include "content/frames/menu.h"
 
 namespace {
 void strip(canvas& c) {
@@ -55,75 +56,75 @@ void disc(canvas& c, int x, int y, int size) {
 
 DRAW(sp_buttons) {
   switch (frame) {
-    case 1: show(c, sign::again, 19, 19, 104); break;
-    case 3: show(c, sign::leave, 19, 19, 104); break;
-    case 4:
+    case menu_button::again: show(c, sign::again, 19, 19, 104); break;
+    case menu_button::door: show(c, sign::leave, 19, 19, 104); break;
+    case menu_button::handle:
       plaque(c, 38, 46, 66, 50, 6, look::rim), c.round(39, 46, 64, 48, 5, look::raised);
       show(c, sign::down, 55, 58, 32);
       break;
-    case 10: show(c, sign::crate, 26, 37, 78); break;
-    case 11:
+    case menu_button::crate: show(c, sign::crate, 26, 37, 78); break;
+    case menu_button::crate_down:
       show(c, sign::crate, 26, 37, 78, white), c.recolour([](colour p, int, int) { return p.dark(0.25); });
       break;
-    case 12: show(c, sign::crate, 38, 38, 66); break;
-    case 70: show(c, sign::diamond, 38, 38, 66); break;
-    case 13: show(c, sign::globe, 56, 56, 30); break;
-    case 14: show(c, sign::people, 59, 59, 24); break;
-    case 15: show(c, sign::camera, 56, 56, 30); break;
-    case 17: strip(c), main_button(c, "START", sign::flag, 0x9dffe2); break;
-    case 18: strip(c), main_button(c, "START", sign::flag, 0x7fe0c6, 4); break;
-    case 19: strip(c); break;
-    case 20: main_button(c, "RACE", sign::flag); break;
-    case 21: main_button(c, "GARAGE", sign::garage); break;
-    case 22: main_button(c, "DEALERSHIP", sign::car); break;
-    case 23: main_button(c, "PARTS STORE", sign::wrench); break;
-    case 24: main_button(c, "OPTIONS", sign::gear); break;
-    case 27: disc(c, 21, 21, 100), show(c, sign::cross, 41, 41, 60); break;
-    case 28:
+    case menu_button::won_crate: show(c, sign::crate, 38, 38, 66); break;
+    case menu_button::won_diamond: show(c, sign::diamond, 38, 38, 66); break;
+    case menu_button::website: show(c, sign::globe, 56, 56, 30); break;
+    case menu_button::social_page: show(c, sign::people, 59, 59, 24); break;
+    case menu_button::photo_page: show(c, sign::camera, 56, 56, 30); break;
+    case menu_button::start: strip(c), main_button(c, "START", sign::flag, 0x9dffe2); break;
+    case menu_button::start_down: strip(c), main_button(c, "START", sign::flag, 0x7fe0c6, 4); break;
+    case menu_button::strip: strip(c); break;
+    case menu_button::race: main_button(c, "RACE", sign::flag); break;
+    case menu_button::race + 1: main_button(c, "GARAGE", sign::garage); break;
+    case menu_button::race + 2: main_button(c, "DEALERSHIP", sign::car); break;
+    case menu_button::race + 3: main_button(c, "PARTS STORE", sign::wrench); break;
+    case menu_button::race + 4: main_button(c, "OPTIONS", sign::gear); break;
+    case menu_button::close: disc(c, 21, 21, 100), show(c, sign::cross, 41, 41, 60); break;
+    case menu_button::chosen_car:
       c.fill(shape::poly({{57, 67}, {85, 67}, {71, 81}}), ink),
           c.fill(shape::poly({{60, 68}, {82, 68}, {71, 79}}), look::accent);
       break;
-    case 33: icon(c, sign::gear); break;
-    case 34: show(c, sign::speaker, 19, 19, 104); break;
-    case 35: show(c, sign::mute, 19, 19, 104); break;
-    case 39: icon(c, sign::cart); break;
-    case 40: show(c, sign::note, 19, 19, 104); break;
-    case 41: show(c, sign::no_note, 19, 19, 104); break;
-    case 42: show(c, sign::car, 46, 48, 30), show(c, sign::tag, 72, 47, 18, 0xffe27a); break;
-    case 43: show(c, sign::car, 46, 48, 30), show(c, sign::dollar, 74, 48, 16); break;
-    case 44:
+    case menu_button::gear: icon(c, sign::gear); break;
+    case menu_button::sound: show(c, sign::speaker, 19, 19, 104); break;
+    case menu_button::no_sound: show(c, sign::mute, 19, 19, 104); break;
+    case menu_button::store: icon(c, sign::cart); break;
+    case menu_button::music: show(c, sign::note, 19, 19, 104); break;
+    case menu_button::no_music: show(c, sign::no_note, 19, 19, 104); break;
+    case menu_button::cars_for_sale: show(c, sign::car, 46, 48, 30), show(c, sign::tag, 72, 47, 18, 0xffe27a); break;
+    case menu_button::own_cars: show(c, sign::car, 46, 48, 30), show(c, sign::dollar, 74, 48, 16); break;
+    case menu_button::tab:
       c.fill(shape::poly({{5, 64}, {137, 64}, {126, 77}, {5, 77}}), look::edge);
       c.fill(shape::poly({{5, 64}, {135, 64}, {125, 75}, {5, 75}}), look::raised);
       break;
-    case 45: icon(c, sign::trophy); break;
-    case 46: two_lines(c, "RENAME CAR", nullptr, "1"); break;
-    case 48: icon(c, sign::garage); break;
-    case 49: icon(c, sign::wrench); break;
-    case 52: icon(c, sign::person); break;
-    case 53: two_lines(c, "EXTRA CAR", "SLOT", nullptr); break;
-    case 54: service(c, sign::people, "LOGIN", nullptr, 0xb9d4ff); break;
-    case 55: service(c, sign::leave, "LOGOUT"); break;
-    case 56: cloud(c, sign::down, "RESTORE GAME"); break;
-    case 57: cloud(c, sign::up, "SAVE GAME"); break;
-    case 58: icon(c, sign::brush); break;
-    case 59: icon(c, sign::car); break;
-    case 60:
-    case 61: {
+    case menu_button::records: icon(c, sign::trophy); break;
+    case menu_button::rename_car: two_lines(c, "RENAME CAR", nullptr, "1"); break;
+    case menu_button::garage: icon(c, sign::garage); break;
+    case menu_button::parts_store: icon(c, sign::wrench); break;
+    case menu_button::profile: icon(c, sign::person); break;
+    case menu_button::car_slot: two_lines(c, "EXTRA CAR", "SLOT", nullptr); break;
+    case menu_button::login: service(c, sign::people, "LOGIN", nullptr, 0xb9d4ff); break;
+    case menu_button::logout: service(c, sign::leave, "LOGOUT"); break;
+    case menu_button::restore_game: cloud(c, sign::down, "RESTORE GAME"); break;
+    case menu_button::save_game: cloud(c, sign::up, "SAVE GAME"); break;
+    case menu_button::drawing: icon(c, sign::brush); break;
+    case menu_button::car: icon(c, sign::car); break;
+    case menu_button::pen:
+    case menu_button::pen_down: {
       button_look b;
-      b.corner = 14, b.lip = 5, b.pressed = frame == 61, b.face = 0xd8d8e2;
+      b.corner = 14, b.lip = 5, b.pressed = frame == menu_button::pen_down, b.face = 0xd8d8e2;
       box in = button(c, 39, 43, 64, 56, b);
       show(c, sign::brush, in.x + 6, in.y + in.h / 2 - 14, 28, look::dark_sign, clear);
       centred(c, {in.x + 32, in.y, 24, in.h}, "X", look::dark_words, 2);
       break;
     }
-    case 62: service(c, sign::cart, "STORE", nullptr, 0xffe27a); break;
-    case 63: two_lines(c, "CUSTOM", "DECAL", "5"); break;
-    case 64: icon(c, sign::bin); break;
-    case 65: icon(c, sign::disk); break;
-    case 66: icon(c, sign::help); break;
-    case 67: icon(c, sign::left); break;
-    case 68: icon(c, sign::right); break;
-    case 69: icon(c, sign::cross); break;
-    case 71: service(c, sign::star, "DAILY", "REWARD", 0xffd98a); break;
+    case menu_button::open_store: service(c, sign::cart, "STORE", nullptr, 0xffe27a); break;
+    case menu_button::livery: two_lines(c, "CUSTOM", "DECAL", "5"); break;
+    case menu_button::clear: icon(c, sign::bin); break;
+    case menu_button::save: icon(c, sign::disk); break;
+    case menu_button::help: icon(c, sign::help); break;
+    case menu_button::previous_page: icon(c, sign::left); break;
+    case menu_button::next_page: icon(c, sign::right); break;
+    case menu_button::last_page: icon(c, sign::cross); break;
+    case menu_button::reward: service(c, sign::star, "DAILY", "REWARD", 0xffd98a); break;
   }
 }

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "art/widgets.h"
+#include "content/frames/menu.h"
 #include "content/tournaments.h"
 
 namespace {
@@ -97,21 +98,21 @@ DRAW(sp_racemenu) {
   for (auto& t : tournament_classes)
     if (frame == t.card) return with(t.title, nullptr, [&] { cup(c, t.metal, colour(t.cloth).light(0.4), &t); });
   switch (frame) {
-    case 0:
+    case race_card::night:
       with("NIGHT", nullptr, [&] {
         land(c, {0x1c2450, 0x26306a, 0x344284}, 0x2a3560, 0x1e2848, 0x34384c, 0xa8a8b8);
         for (int i = 0; i < 26; i++) c.dot(4 + int(chance(i, 1) * 96), 5 + int(chance(i, 2) * 32), white);
         show(c, sign::moon, 66, 9, 24);
       });
       break;
-    case 1:
+    case race_card::day:
       with("DAY", nullptr, [&] {
         land(c, {0x4aa4ff, 0x72baff, 0x9ad0ff, 0xc4e6ff}, 0x8cc49a, 0x66ac68, 0x8a8a98, white);
         show(c, sign::sun, 64, 7, 28);
         c.oval(12, 16, 26, 8, white), c.oval(18, 11, 14, 11, white);
       });
       break;
-    case 2:
+    case race_card::rain:
       with("RAIN", nullptr, [&] {
         land(c, {0x7c8a9c, 0x8c9aac, 0xa0aebe}, 0x74887e, 0x5a7062, 0x5c6270, 0xc8ccd4);
         c.oval(8, 8, 50, 14, 0xc4ccd6), c.oval(22, 4, 32, 16, 0xd4dae2), c.oval(52, 10, 46, 13, 0xb4bcc8);
@@ -121,7 +122,7 @@ DRAW(sp_racemenu) {
         }
       });
       break;
-    case 53:
+    case race_card::snow:
       with("SNOW", nullptr, [&] {
         land(c, {0xa4c4dc, 0xb8d2e6, 0xd0e2f0}, 0xd8e4f0, 0xf4f8fc, 0xb4bccc, white);
         for (int x : {14, 32, 80})
@@ -130,7 +131,7 @@ DRAW(sp_racemenu) {
         for (int i = 0; i < 40; i++) c.rect(5 + int(chance(i, 7) * 94), 5 + int(chance(i, 8) * 74), 2, 2, white);
       });
       break;
-    case 3:
+    case race_card::city:
       with("CITY", nullptr, [&] {
         c.rect(4, 4, 96, 62, bands({0x5a6cb0, 0x8a80bc, 0xc894b4, 0xf4b49a}));
         for (int i = 0; i < 9; i++) {
@@ -144,7 +145,7 @@ DRAW(sp_racemenu) {
         for (int x = 0; x < 5; x++) c.rect(8 + x * 21, 74, 11, 2, white);
       });
       break;
-    case 38:
+    case race_card::mountains:
       with("MOUNTAINS", nullptr, [&] {
         c.rect(4, 4, 96, 80, bands({0x5aa8f0, 0x86c0f6, 0xb4dafa}));
         c.fill(shape::poly({{50, 84}, {80, 16}, {116, 84}}), 0x7a8ca8),
@@ -155,23 +156,23 @@ DRAW(sp_racemenu) {
         c.stroke(shape().move(52, 88).curve(90, 78, 20, 74, 56, 66), 7, 0x5a5a68);
       });
       break;
-    case 4:
+    case race_card::any_track:
       with("ANY TRACK", nullptr, [&] {
         c.rect(4, 4, 96, 80, bands({0x8cb4d8, 0xa8c8e4})), show(c, sign::road, 22, 14, 60),
             show(c, sign::help, 64, 8, 30, look::gold);
       });
       break;
-    case 5: with("QUARTER MILE", nullptr, [&] { mile(c, "1/4"); }); break;
-    case 17: with("HALF MILE", nullptr, [&] { mile(c, "1/2"); }); break;
-    case 18: with("ONE MILE", nullptr, [&] { mile(c, "1"); }); break;
-    case 6:
+    case race_card::quarter_mile: with("QUARTER MILE", nullptr, [&] { mile(c, "1/4"); }); break;
+    case race_card::half_mile: with("HALF MILE", nullptr, [&] { mile(c, "1/2"); }); break;
+    case race_card::one_mile: with("ONE MILE", nullptr, [&] { mile(c, "1"); }); break;
+    case race_card::free_run:
       with("FREE RUN", nullptr, [&] {
         land(c, {0x4aa4ff, 0x72baff, 0x9ad0ff, 0xc4e6ff}, 0x8cc49a, 0x66ac68, 0x8a8a98, white);
         small_car(c, 30, 56, 0xff6a5a);
         for (int i = 0; i < 4; i++) c.rect(8 + i * 3, 60 + i * 5, 18 - i * 2, 1, white);
       });
       break;
-    case 7:
+    case race_card::capture_the_flag:
       with("CAPTURE", "THE FLAG", [&] {
         c.rect(4, 4, 96, 80, bands({0x8cc8a0, 0xa4d8b4}));
         c.rect(30, 10, 4, 56, 0x5a4a3a),
@@ -180,29 +181,29 @@ DRAW(sp_racemenu) {
             c.oval(20, 62, 24, 8, 0x6cac80);
       });
       break;
-    case 8:
+    case race_card::battle:
       with("STREET", "BATTLE", [&] {
         c.rect(4, 4, 96, 80, bands({0x3a3a60, 0x54507c, 0x787098})), c.rect(4, 50, 96, 34, 0x6a6a78);
         title(c, {4, 6, 96, 32}, "VS", bands({0xffe27a, 0xff9a3a}), 2, ink, 0.25);
         small_car(c, 4, 40, 0x5aa4ff), small_car(c, 54, 40, 0xff5a5a, true);
       });
       break;
-    case 9: with("EASY", nullptr, [&] { dial(c, look::green, 212, 0xa4dcae); }); break;
-    case 10: with("MEDIUM", nullptr, [&] { dial(c, look::amber, 270, 0xf0d49a); }); break;
-    case 11: with("HARD", nullptr, [&] { dial(c, look::red, 328, 0xf0aaa4); }); break;
-    case 12:
+    case race_card::easy: with("EASY", nullptr, [&] { dial(c, look::green, 212, 0xa4dcae); }); break;
+    case race_card::medium: with("MEDIUM", nullptr, [&] { dial(c, look::amber, 270, 0xf0d49a); }); break;
+    case race_card::hard: with("HARD", nullptr, [&] { dial(c, look::red, 328, 0xf0aaa4); }); break;
+    case race_card::start:
       with("START", nullptr, [&] {
         c.rect(4, 4, 96, 80, bands({0x5ce08a, 0x44cc74, 0x38b466}));
         show(c, sign::flag, 24, 14, 60);
       });
       break;
-    case 14: with("TOURNAMENT", nullptr, [&] { cup(c, 0xffd24a, 0x7a8cd8); }); break;
-    case 15:
+    case race_card::tournament: with("TOURNAMENT", nullptr, [&] { cup(c, 0xffd24a, 0x7a8cd8); }); break;
+    case race_card::coming_soon:
       with("COMING SOON", nullptr, [&] {
         c.rect(4, 4, 96, 80, bands({0x9a9aa6, 0x8a8a96, 0x7c7c88})), show(c, sign::lock, 28, 18, 48, 0xd8d8e0);
       });
       break;
-    case 16:
+    case race_card::drag_race:
       with("DRAG RACE", nullptr, [&] {
         land(c, {0x4aa4ff, 0x72baff, 0x9ad0ff, 0xc4e6ff}, 0xa8b4c4, 0x8c98a8, 0x6a6a78, white);
         c.rect(80, 8, 3, 56, 0x50505c), c.round(72, 8, 19, 44, 3, ink);
@@ -212,7 +213,7 @@ DRAW(sp_racemenu) {
       });
       break;
     case 35: with("", nullptr, [&] { c.rect(4, 4, 96, 80, 0xa8b0bc); }); break;
-    case 39:
+    case race_card::continents:
       continent(c, {{{10, 14},
                      {30, 10},
                      {52, 14},
@@ -230,7 +231,7 @@ DRAW(sp_racemenu) {
                     {{50, 58}, {64, 60}, {78, 70}, {70, 82}, {62, 92}, {57, 106}, {53, 96}, {52, 80}, {46, 68}},
                     {{72, 8}, {88, 7}, {84, 20}, {75, 20}}});
       break;
-    case 40:
+    case race_card::continents + 1:
       continent(c, {{{30, 70},
                      {40, 56},
                      {50, 52},
@@ -254,7 +255,7 @@ DRAW(sp_racemenu) {
                     {{28, 50}, {34, 38}, {40, 50}, {36, 60}},
                     {{18, 46}, {25, 46}, {24, 56}, {17, 56}}});
       break;
-    case 41:
+    case race_card::continents + 2:
       continent(c, {{{4, 30},
                      {24, 16},
                      {60, 10},
@@ -276,9 +277,9 @@ DRAW(sp_racemenu) {
                     {{62, 84}, {76, 88}, {90, 90}, {84, 97}, {66, 92}},
                     {{78, 100}, {100, 98}, {108, 112}, {80, 112}}});
       break;
-    case 42: title(c, {0, 44, 112, 24}, "AMERICA", white, 1); break;
-    case 43: title(c, {0, 44, 112, 24}, "EUROPE", white, 1); break;
-    case 44: title(c, {0, 44, 112, 24}, "ASIA", white, 1); break;
+    case race_card::continent_names: title(c, {0, 44, 112, 24}, "AMERICA", white, 1); break;
+    case race_card::continent_names + 1: title(c, {0, 44, 112, 24}, "EUROPE", white, 1); break;
+    case race_card::continent_names + 2: title(c, {0, 44, 112, 24}, "ASIA", white, 1); break;
   }
 }
 
@@ -303,39 +304,39 @@ void side_tab(canvas& c, sign s, const char* word) {
 
 DRAW(sp_button) {
   switch (frame) {
-    case 0: key(c, 108, sign::tag, "BUY", 0xa8f0b8); break;
-    case 1: key(c, 108, sign::wrench, "EQUIP", 0xa8d4ff); break;
-    case 4: key(c, 108, sign::cart, "SHOP", 0xa8f0b8); break;
-    case 7: key(c, 108, sign::dollar, "SELL", 0xffe08a); break;
-    case 15: key(c, 108, sign::dyno, "START", 0x9dffe2); break;
-    case 21: key(c, 108, sign::cross, "UN-EQUIP", 0xd4d4de); break;
-    case 2: key(c, 90, sign::flag, "DRAG", 0xffb4b0); break;
-    case 3: key(c, 90, sign::road, "STREET", 0xb0d0ff); break;
-    case 19: key(c, 90, sign::lock, "ONLINE", 0xc4c4ce); break;
-    case 18:
+    case word_button::buy: key(c, 108, sign::tag, "BUY", 0xa8f0b8); break;
+    case word_button::equip: key(c, 108, sign::wrench, "EQUIP", 0xa8d4ff); break;
+    case word_button::shop: key(c, 108, sign::cart, "SHOP", 0xa8f0b8); break;
+    case word_button::sell: key(c, 108, sign::dollar, "SELL", 0xffe08a); break;
+    case word_button::start: key(c, 108, sign::dyno, "START", 0x9dffe2); break;
+    case word_button::unequip: key(c, 108, sign::cross, "UN-EQUIP", 0xd4d4de); break;
+    case word_button::drag: key(c, 90, sign::flag, "DRAG", 0xffb4b0); break;
+    case word_button::street: key(c, 90, sign::road, "STREET", 0xb0d0ff); break;
+    case word_button::online: key(c, 90, sign::lock, "ONLINE", 0xc4c4ce); break;
+    case word_button::shadow:
       for (int i = 0; i < 5; i++) c.round(2 + i * 3, 1 + i * 2, 126 - i * 6, 43 - i * 4, 8, black.see(0.1));
       break;
-    case 5: centred(c, {2, 1, 108, 40}, "MY PARTS", white); break;
-    case 6: centred(c, {2, 1, 108, 40}, "SHOP", white); break;
-    case 10:
+    case word_button::my_parts: centred(c, {2, 1, 108, 40}, "MY PARTS", white); break;
+    case word_button::shop_parts: centred(c, {2, 1, 108, 40}, "SHOP", white); break;
+    case word_button::shop_tab:
       c.round(2, 1, 108, 52, 6, ink), c.round(3, 2, 106, 52, 5, 0xb0b0bc), c.round(3, 4, 106, 52, 5, 0x80808c);
       break;
-    case 8:
+    case word_button::price_left:
       c.fill(shape::poly({{2, 11}, {11, 1}, {44, 1}, {44, 21}, {11, 21}}), 0x9a9aa8),
           c.fill(shape::poly({{4, 11}, {12, 2}, {44, 2}, {44, 20}, {12, 20}}), 0x101014);
       c.rect(7, 10, 2, 2, 0xc8c8d4);
       break;
-    case 9: c.round(-8, 1, 55, 20, 5, 0x9a9aa8), c.round(-8, 2, 54, 18, 4, 0x101014); break;
-    case 22: c.rect(2, 1, 68, 20, 0x9a9aa8), c.rect(2, 2, 68, 18, 0x101014); break;
-    case 11: side_tab(c, sign::spray, "LOOKS"); break;
-    case 12: side_tab(c, sign::piston, "POWER"); break;
-    case 13: side_tab(c, sign::dyno, "DYNO"); break;
-    case 14: side_tab(c, sign::flag, "RACE"); break;
+    case word_button::price_right: c.round(-8, 1, 55, 20, 5, 0x9a9aa8), c.round(-8, 2, 54, 18, 4, 0x101014); break;
+    case word_button::price_middle: c.rect(2, 1, 68, 20, 0x9a9aa8), c.rect(2, 2, 68, 18, 0x101014); break;
+    case word_button::garage_tabs: side_tab(c, sign::spray, "LOOKS"); break;
+    case word_button::garage_tabs + 1: side_tab(c, sign::piston, "POWER"); break;
+    case word_button::garage_tabs + 2: side_tab(c, sign::dyno, "DYNO"); break;
+    case word_button::garage_tabs + 3: side_tab(c, sign::flag, "RACE"); break;
   }
 }
 
 DRAW(sp_arrow) {
-  if (frame < 3) {  // a dark key; at the end of the line-up it is blind
+  if (frame < arrow_button::back) {  // a dark key; at the end of the line-up it is blind
     const int sunk = frame == 1 ? 2 : 0;
     plaque(c, 38, 66 + sunk, 50, 60 - sunk, 6, frame == 2 ? look::ground : look::raised,
            frame == 2 ? look::raised : look::rim);
@@ -345,7 +346,7 @@ DRAW(sp_arrow) {
                         : colour(0x50505a));
     return;
   }
-  if (frame == 3) {
+  if (frame == arrow_button::back) {
     button_look b;
     b.corner = 6, b.lip = 4;
     box in = button(c, 2, 42, 76, 56, b);
@@ -353,8 +354,8 @@ DRAW(sp_arrow) {
            0x4a4a58);
     return;
   }
-  if (frame < 6) return;
-  const bool left = frame >= 12, both = (frame - 6) / 3 % 2 == 1;
+  if (frame < arrow_button::right) return;
+  const bool left = frame >= arrow_button::left, both = (frame - arrow_button::right) / 3 % 2 == 1;
   enum { rest, pressed, nowhere };
   const int state = frame % 3, sunk = state == pressed ? 2 : 0;
   canvas t(50, 50);

@@ -1,5 +1,6 @@
 // The layers that the title, the garage hub, the shop, the dealer and the race menu are put together from.
 #include "art/widgets.h"
+#include "content/frames/menu.h"
 
 namespace {
 using look::words;
@@ -67,10 +68,10 @@ void rim_box(canvas& c, int x, const char* letter, bool ticked) {
 
 DRAW(sp_start) {
   switch (frame) {
-    case 0:
+    case start::top_bar:
       c.rect(0, 0, 720, 75, black), c.rect(0, 75, 720, 14, look::raised), c.rect(0, 89, 720, 3, look::edge);
       break;
-    case 1:
+    case start::hall:
       c.rect(0, 0, 720, 420, bands({0x1a1a20, 0x1e1e25, 0x22222a, 0x26262f}));
       c.rect(0, 330, 720, 90, bands({0x34343e, 0x2c2c35, 0x26262e}));
       for (int i = 0; i < 5; i++)
@@ -78,21 +79,21 @@ DRAW(sp_start) {
       c.round(330, 150, 300, 180, 4, 0x2e2e38);
       for (int i = 0; i < 9; i++) c.rect(334, 156 + i * 19, 292, 15, 0x363642);
       break;
-    case 2: c.rect(0, 0, 234, 50, fading_across(0x303a44, black)); break;
-    case 4:
+    case start::lit_row: c.rect(0, 0, 234, 50, fading_across(0x303a44, black)); break;
+    case start::lower_edge:
       c.rect(0, 358, 720, 3, look::edge), c.rect(0, 361, 720, 14, look::raised), c.rect(0, 375, 720, 105, black);
       break;
-    case 8: lower_bar(c, 375), c.rect(0, 383, 720, 97, look::ground); break;
-    case 9: dyno(c, 514, 93); break;
-    case 10:
+    case start::parts_panel: lower_bar(c, 375), c.rect(0, 383, 720, 97, look::ground); break;
+    case start::wide_dyno: dyno(c, 514, 93); break;
+    case start::counters:
       counter(c, 486, 57, sign::crate), counter(c, 544, 51, sign::diamond), counter(c, 596, 110, sign::dollar);
       break;
-    case 11: branch(c, look::red); break;
-    case 12: show(c, sign::flag, 438, 342, 24), c.rect(232, 365, 202, 2, white); break;
-    case 13: branch(c, look::blue); break;
-    case 14: branch(c, look::green); break;
-    case 15: c.rect(0, 274, 720, 206, look::ground), pegboard(c, 0, 290, 720, 93, 360); break;
-    case 16:
+    case start::drag_band: branch(c, look::red); break;
+    case start::flag: show(c, sign::flag, 438, 342, 24), c.rect(232, 365, 202, 2, white); break;
+    case start::street_band: branch(c, look::blue); break;
+    case start::online_band: branch(c, look::green); break;
+    case start::pegboard: c.rect(0, 274, 720, 206, look::ground), pegboard(c, 0, 290, 720, 93, 360); break;
+    case start::shop_panel:
       lower_bar(c, 274, 294), c.rect(0, 293, 720, 2, look::edge);
       c.slab(0, 376, 720, 104, look::raised, {look::edge, 2}), c.rect(0, 378, 720, 1, look::rim);
       c.rect(408, 295, 312, 110, look::ground), c.rect(406, 295, 2, 110, look::edge),
@@ -101,29 +102,29 @@ DRAW(sp_start) {
       c.round_frame(312, 288, 96, 97, 3, look::accent, 2);
       c.rect(314, 290, 92, 1, ink), c.rect(314, 382, 92, 1, ink);
       break;
-    case 17: dyno(c, 430, 150); break;
-    case 18: heading(c, "CHOOSE RACE"); break;
-    case 19: heading(c, "CHOOSE LEVEL"); break;
-    case 20: heading(c, "CHOOSE TRACK"); break;
-    case 21: heading(c, "CHOOSE WEATHER"); break;
-    case 22: heading(c, "READY"); break;
-    case 23:
+    case start::dyno: dyno(c, 430, 150); break;
+    case start::headings: heading(c, "CHOOSE RACE"); break;
+    case start::headings + 1: heading(c, "CHOOSE LEVEL"); break;
+    case start::headings + 2: heading(c, "CHOOSE TRACK"); break;
+    case start::headings + 3: heading(c, "CHOOSE WEATHER"); break;
+    case start::headings + 4: heading(c, "READY"); break;
+    case start::dealer_panel:
       lower_bar(c, 375), c.rect(216, 386, 2, 84, look::edge), c.rect(384, 386, 2, 84, look::edge),
           c.rect(546, 386, 2, 84, look::edge);
       c.text(399, 400, "GARAGE:", white, mono_face);  // over the marks of its places
       break;
-    case 24:
-    case 25: arrow_key(c, 660, 273, 54, 36, sign::down, frame == 25); break;
-    case 26:
-    case 27: arrow_key(c, 653, 328, 52, 38, sign::left, frame == 27); break;
-    case 28:
+    case start::close_button:
+    case start::close_button + 1: arrow_key(c, 660, 273, 54, 36, sign::down, frame != start::close_button); break;
+    case start::back_button:
+    case start::back_button + 1: arrow_key(c, 653, 328, 52, 38, sign::left, frame != start::back_button); break;
+    case start::figures:
       card(c);
       shadowed(c, 63, 122, "CAR"), shadowed(c, 63, 140, "ENGINE");
       c.rect(61, 160, 152, 1, look::rim);
       shadowed(c, 63, 168, "SPEED"), shadowed(c, 63, 208, "POWER"), shadowed(c, 63, 248, "WEIGHT"),
           shadowed(c, 63, 288, "GRIP");
       break;
-    case 29: {
+    case start::gears: {
       card(c);
       shadowed(c, 63, 118, "GEARING", look::accent);
       show(c, sign::gear, 173, 118, 18), show(c, sign::undo, 201, 118, 18);
@@ -131,11 +132,11 @@ DRAW(sp_start) {
       for (int k = 0; k < 7; k++) shadowed(c, 63, 139 + 26 * k, gears[k]), groove(c, 63, 154 + 26 * k, 145, 10);
       break;
     }
-    case 30: card(c); break;
-    case 31:
-    case 32:
-    case 33: tabs_under_card(c, frame - 31); break;
-    case 34: {
+    case start::tuning: card(c); break;
+    case start::tabs:
+    case start::tabs + 1:
+    case start::tabs + 2: tabs_under_card(c, frame - start::tabs); break;
+    case start::tuning_help: {
       panel(c, 243, 113, 236, 200);
       shadowed(c, 255, 122, "STAT BARS", look::accent);
       const colour bars[] = {look::amber, look::green, look::red, 0xb8641e};
@@ -151,11 +152,11 @@ DRAW(sp_start) {
       shadowed(c, 290, 264, "NEEDS PARTS MARKED"), shadowed(c, 290, 280, "WITH A WRENCH");
       break;
     }
-    case 35: c.round(58, 118, 160, 52, 3, colour(14, 14, 18, 170)), show(c, sign::lock, 124, 130, 28); break;
-    case 36: slider_group(c, 118, "SUSPENSION", "RIDE HEIGHT"); break;
-    case 37: slider_group(c, 177, "LAUNCH CONTROL", "2-STEP"); break;
-    case 38: slider_group(c, 236, "BOOST", "CONTROLLER"); break;
-    case 39: {
+    case start::locked: c.round(58, 118, 160, 52, 3, colour(14, 14, 18, 170)), show(c, sign::lock, 124, 130, 28); break;
+    case start::sliders: slider_group(c, 118, "SUSPENSION", "RIDE HEIGHT"); break;
+    case start::sliders + 1: slider_group(c, 177, "LAUNCH CONTROL", "2-STEP"); break;
+    case start::sliders + 2: slider_group(c, 236, "BOOST", "CONTROLLER"); break;
+    case start::reset_gears: {
       panel(c, 243, 113, 192, 62);
       shadowed(c, 255, 120, "RESET GEARING?");
       button_look yes, no;
@@ -163,29 +164,29 @@ DRAW(sp_start) {
       button(c, 323, 143, 42, 26, "YES", yes), button(c, 375, 143, 42, 26, "NO", no);
       break;
     }
-    case 40:
+    case start::icon_bar:
       c.round(0, 295, 740, 200, 12, ink), c.round(1, 296, 740, 200, 12, look::rim),
           c.round(1, 298, 740, 200, 12, look::raised);
       c.rect(8, 371, 712, 1, look::edge);
       break;
-    case 41: show(c, sign::redo, 113, 142, 13, look::accent); break;
-    case 42:
+    case start::new_engine: show(c, sign::redo, 113, 142, 13, look::accent); break;
+    case start::fine_tuning:
       panel(c, 246, 116, 84, 212);
       c.text(252, 120, "FINE TUNING", look::accent, small_face);
       break;
-    case 43:
-    case 44: rim_box(c, 304, "F", frame == 43); break;
-    case 45:
-    case 46: rim_box(c, 266, "R", frame == 45); break;
-    case 47:
-    case 48: {
+    case start::front_box:
+    case start::front_box + 1: rim_box(c, 304, "F", frame == start::front_box); break;
+    case start::rear_box:
+    case start::rear_box + 1: rim_box(c, 266, "R", frame == start::rear_box); break;
+    case start::edit_button:
+    case start::edit_button + 1: {
       button_look b;
-      b.pressed = frame == 48;
+      b.pressed = frame != start::edit_button;
       box in = button(c, 48, 323, 80, 33, b);
       show(c, sign::brush, in.x + 6, in.y + in.h / 2 - 9, 18, look::dark_sign, clear);
       centred(c, {in.x + 24, in.y, in.w - 28, in.h}, "EDIT", look::dark_words);
       break;
     }
-    case 49: panel(c, 108, 176, 432, 178), centred(c, {108, 182, 432, 14}, "SORT BY REGION", words); break;
+    case start::regions: panel(c, 108, 176, 432, 178), centred(c, {108, 182, 432, 14}, "SORT BY REGION", words); break;
   }
 }

@@ -1,5 +1,6 @@
 // What a difficulty asks of the player, and how his rival drives.
 #pragma once
+#include "content/frames/menu.h"
 #include "game/global.h"
 
 enum class gear_change { automatic, by_lever, by_clutch };  // with the clutch he rolls to the line himself, too
@@ -13,12 +14,16 @@ struct difficulty_row {
   int handicap = 0;         // how much quicker and stronger he is if only the player's car drives all wheels
 };
 
-constexpr difficulty_row difficulties[] = {
-    // in the order of their cards: the middle one, left, right
-    {.level = 2, .card = 10, .gears = gear_change::by_lever, .shift = 22, .power = -10, .speed = -3, .handicap = 4},
-    {.level = 1, .card = 9, .gears = gear_change::automatic, .teaches = true, .shift = 14, .power = -10, .speed = -5},
-    {.level = 3, .card = 11, .gears = gear_change::by_clutch, .shift = 33, .power = -10, .speed = -3},
+// clang-format off
+constexpr difficulty_row difficulties[] = {  // in the order of their cards: the middle one, left, right
+    {.level = 2, .card = race_card::medium, .gears = gear_change::by_lever,
+     .shift = 22, .power = -10, .speed = -3, .handicap = 4},
+    {.level = 1, .card = race_card::easy, .gears = gear_change::automatic, .teaches = true,
+     .shift = 14, .power = -10, .speed = -5},
+    {.level = 3, .card = race_card::hard, .gears = gear_change::by_clutch,
+     .shift = 33, .power = -10, .speed = -3},
 };
+// clang-format on
 
 inline const difficulty_row& difficulty() {
   for (auto& chosen : difficulties)

@@ -2,6 +2,7 @@
 
 #include "content/assets.h"
 #include "content/car_shapes.h"
+#include "content/frames/menu.h"
 #include "game/global.h"
 
 void find_bumpers(painted_body& body, const sprite& picture, real frame, real x) {
@@ -215,6 +216,6 @@ void draw_car_name(const std::string& name, real x, real y, real alpha) {
 
 void draw_plate(const std::string& name, real x, real y, bool selected) {
   constexpr real above = 62;
-  if (selected) draw_sprite(sp_buttons, 28, x, y - (name.empty() ? 60 : 78));
+  if (selected) draw_sprite(sp_buttons, menu_button::chosen_car, x, y - (name.empty() ? 60 : 78));
   if (!name.empty()) draw_car_name(name, x, y - above, 1);
 }

@@ -1,4 +1,5 @@
 // What is seen of the livery editor: the canvas, and four groups of small buttons below it.
+#include "content/frames/menu.h"
 #include "game/car/ob_car.h"
 #include "game/editors/ob_color_slider.h"
 #include "game/editors/obj_surface_main.h"
@@ -60,7 +61,8 @@ void obj_surface_main::draw() {
     draw_sprite_ext(sp_hub, 0, left - 5, top - 4, 2, 2, 0, c_white, 1);
     draw_rectangle(left - 4, top - 2.5, left + 106, top + 44.5, true);
   }
-  draw_sprite(sp_buttons, tool_held || (thumb.down && !info) ? 61 : 60, 44, view_hview - 32);
+  draw_sprite(sp_buttons, tool_held || (thumb.down && !info) ? menu_button::pen_down : menu_button::pen, 44,
+              view_hview - 32);
   colours();
   tools();
   utilities();
@@ -182,12 +184,12 @@ void obj_surface_main::utilities() {
     const bool there = undo_pos - size_t(steps) < undo.size();  // what lies before the first is a huge number
     const bool typed = there && !info && !tool_held && keyboard_check(vk_control) && key_on(*this, key);
     if (typed) click(snd_button);
-    if (pressed(column, 0, 8 + column, there) || typed) turn_back(steps);
+    if (pressed(column, 0, tool_button::undo + column, there) || typed) turn_back(steps);
   };
   history(0, 1, 'Z');
   history(1, -1, 'Y');
-  const int speeds[] = {25, 11, 10};
-  if (pressed(0, 1, 26)) refresh();
+  const int speeds[] = {tool_button::fast, tool_button::medium, tool_button::slow};
+  if (pressed(0, 1, tool_button::refresh)) refresh();
   if (pressed(1, 1, speeds[int(sensitivity)])) sensitivity = mod(sensitivity + 1, 3);
 }
 
@@ -202,15 +204,17 @@ void obj_surface_main::settings() {
     case tool::pen:
     case tool::line:
     case tool::eraser:
-      for (int size : {1, 2, 3}) choice(size - 1, 11 + size, tool_size, size);
+      for (int size : {1, 2, 3}) choice(size - 1, tool_button::sizes + size - 1, tool_size, size);
       break;
     case tool::rectangle:
     case tool::oval:
-      for (int outline : {0, 1}) choice(outline, (tool_type == tool::oval ? 17 : 15) + outline, tool_fill, outline);
+      for (int outline : {0, 1})
+        choice(outline, (tool_type == tool::oval ? tool_button::ovals : tool_button::rectangles) + outline, tool_fill,
+               outline);
       break;
     case tool::sticker:
-      choice(0, 22, sticker_flood, 1);
-      choice(1, 23, sticker_flood, 0);
+      choice(0, tool_button::one_sticker, sticker_flood, 1);
+      choice(1, tool_button::sticker_row, sticker_flood, 0);
       choose_sticker();
       break;
   }
@@ -223,8 +227,8 @@ void obj_surface_main::choose_sticker() {
     click(snd_tick);
     sticker_type = mod(sticker_type + by + count, count);
   };
-  turn(0, 19, -1);
-  turn(2, 21, 1);
+  turn(0, tool_button::previous_sticker, -1);
+  turn(2, tool_button::next_sticker, 1);
   const real x = settings_left + across, y = row_top(1);
   draw_small(sp_buttons_tools, 20, x, y);
   draw_set_font(global.pixel_font);

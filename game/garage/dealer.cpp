@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "content/cars.h"
+#include "content/frames/menu.h"
 #include "game/car/figures.h"
 #include "game/data/deals.h"
 #include "game/garage/ob_displaycar.h"
@@ -92,7 +93,7 @@ void ob_title_menu::open_dealer() {
 }
 
 void ob_title_menu::showroom() {
-  draw_sprite(sp_start, 23, view_xview + (view_wview - 720) / 2, view_yview + view_hview - 480);
+  draw_sprite(sp_start, start::dealer_panel, view_xview + (view_wview - 720) / 2, view_yview + view_hview - 480);
   if (sort_choose) return choose_region();
   show_slots();
   browse();
@@ -105,14 +106,14 @@ void ob_title_menu::showroom() {
 void ob_title_menu::choose_region() {
   const real top = view_yview + max(view_hview - 360, 0) / 2;
   draw_darkness(0.5);
-  draw_sprite(sp_start, 49, view_xview, top - 130);
+  draw_sprite(sp_start, start::regions, view_xview, top - 130);
   constexpr int wide = 128;
   for (int n = 0; n < 3; n++) {
     const real at_x = view_xview + view_wview / 2 + wide * (n - 1), at_y = top + 134;
     const press tile = press_on(*this, {at_x - wide / 2, at_y - wide / 2, at_x + wide / 2, at_y + wide / 2});
     const real size = tile.down ? 1.25 : 1;
-    draw_sprite_ext(sp_racemenu, 39 + n, at_x, at_y, size, size, 0, tile.down ? c_gray : c_white, 1);
-    draw_sprite(sp_racemenu, 42 + n, at_x, at_y);
+    draw_sprite_ext(sp_racemenu, race_card::continents + n, at_x, at_y, size, size, 0, tile.down ? c_gray : c_white, 1);
+    draw_sprite(sp_racemenu, race_card::continent_names + n, at_x, at_y);
     if (!tile.chosen) continue;
     click();
     line_up_region(regions[n].key);
@@ -140,13 +141,14 @@ void ob_title_menu::browse() {
     };
     const press next = touched(between, bottom), end = touched(max(top, ends_top), between);
     const auto look = [&](const press& p) { return !there ? at_the_end : p.down ? pressed : idle; };
-    draw_sprite_ext(sp_arrow, look(next), way > 0 ? left : left + 100, arrow_top, way, 1, 0, c_white, 1);
+    draw_sprite_ext(sp_arrow, arrow_button::next_car + look(next), way > 0 ? left : left + 100, arrow_top, way, 1, 0,
+                    c_white, 1);
     draw_sprite(sp_arrow, ends_frame + look(end), left + (way > 0 ? 38 : 12), ends_top);
     if (next.chosen || (there && key_on(*this, key))) row.go(way * apart);
     if (end.chosen) row.go(way * row.ends);
   };
-  arrows(580, row.aim < row.ends, 1, 9, vk_right);
-  arrows(40, row.aim > 0, -1, 15, vk_left);
+  arrows(580, row.aim < row.ends, 1, arrow_button::right_end, vk_right);
+  arrows(40, row.aim > 0, -1, arrow_button::left_end, vk_left);
 
   row.step(*this, {view_xview, top, view_xview + view_wview, bottom});
   place_row();
@@ -182,7 +184,7 @@ static void tell_slots_full() {
 void ob_title_menu::sell_car_on_show() {
   const auto& car = on_show();
   const bool room_for_it = cars_owned() < global.car_slot_own;
-  if (!deal_button(0, room_for_it && affordable({car.price}) && car.car != hidden_car)) return;
+  if (!deal_button(word_button::buy, room_for_it && affordable({car.price}) && car.car != hidden_car)) return;
   if (!room_for_it && global.car_slot_own < slots) return tell_slots_full();
   const real slot = room_for_it ? buy_car(car.car, {car.price}, car.current_pal) : real(0);
   if (!slot) return click(snd_alert);
@@ -194,7 +196,7 @@ void ob_title_menu::sell_car_on_show() {
 }
 
 void ob_title_menu::buy_car_back() {
-  if (!deal_button(7, cars_owned() > 1) || instance_exists<ob_banner>()) return;
+  if (!deal_button(word_button::sell, cars_owned() > 1) || instance_exists<ob_banner>()) return;
   if (cars_owned() < 2) return click(snd_alert);
   const real slot = on_show().car_num;
   ask({.text = "ATTENTION##Sell " + global.car_s[slot].name + "#for $" + string_thousands(real(car_worth(slot))) +

@@ -1,4 +1,5 @@
 // The button that pays for a run on the dyno, and what stands above it. The run itself is ob_graph's.
+#include "content/frames/menu.h"
 #include "game/data/deals.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/ob_graph.h"
@@ -29,7 +30,7 @@ void ob_title_menu::dyno_button() {
 
 void ob_title_menu::draw_dyno() {
   const real top = board_bottom() - 55;
-  draw_sprite(sp_start, 40, board_width - 90, top - 320 + s);
+  draw_sprite(sp_start, start::icon_bar, board_width - 90, top - 320 + s);
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_left);
   if (global.dyno_start) {
@@ -40,5 +41,5 @@ void ob_title_menu::draw_dyno() {
     draw_text_shadow(30, top - 19, "$" + string(price_of_run), global.money > price_of_run ? c_yellow : c_red, c_black);
   }
   draw_set_colour(c_white);
-  draw_sprite_ext(sp_button, 15, 20, top, 1, 1, 0, col_d, 1);
+  draw_sprite_ext(sp_button, word_button::start, 20, top, 1, 1, 0, col_d, 1);
 }

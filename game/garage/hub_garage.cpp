@@ -1,4 +1,6 @@
 // The garage itself: tabs at its left edge, a crate to open, another look for the room. And the list in front of it.
+#include "content/frames/garage.h"
+#include "content/frames/menu.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
@@ -44,7 +46,7 @@ void ob_title_menu::draw_main_list() {
     const bool lit = menu == n;
     if (lit) {
       draw_set_blend_mode(bm_add);
-      draw_sprite(sp_start, 2, 0, row_place(n).top);
+      draw_sprite(sp_start, start::lit_row, 0, row_place(n).top);
       draw_set_blend_mode(bm_normal);
     }
     draw_sprite_ext(sp_menubuttons, n, 115, row_place(n).top + (lit ? 23 : 25), 1, 1, 0, lit ? c_white : c_silver, 1);
@@ -107,9 +109,9 @@ void ob_title_menu::draw_garage_bar() {
   for (int n = 0; n < tabs; n++) {
     real& out = button_xx_lerp[n];
     out = lerp(out, menu == first_tab + n ? 20 : 0, 0.5);
-    draw_sprite(sp_button, 11 + n, out - 122, tab_top(n) + 1);
+    draw_sprite(sp_button, word_button::garage_tabs + n, out - 122, tab_top(n) + 1);
   }
-  draw_sprite(sp_garage_icons, menu == way_to_cars ? 11 : 10, 590, 165);
+  draw_sprite(sp_garage_icons, garage_icons::back + (menu == way_to_cars), 590, 165);
   garage_switch();
 }
 
@@ -123,12 +125,12 @@ void ob_title_menu::crate_button() {
 
   const real crate_x = board_width - 55, crate_y = board_bottom() - 90;
   const press crate = press_on(*this, touched_at({crate_x - 47, crate_y - 35, crate_x + 35, crate_y + 45}));
-  draw_sprite(sp_buttons, 10, crate_x, crate_y);
+  draw_sprite(sp_buttons, menu_button::crate, crate_x, crate_y);
   if (crate.down) {
-    draw_sprite_ext(sp_buttons, 11, crate_x, crate_y, 1, 1, 0, c_dkgray, 1);
+    draw_sprite_ext(sp_buttons, menu_button::crate_down, crate_x, crate_y, 1, 1, 0, c_dkgray, 1);
   } else {
     draw_set_blend_mode(bm_add);
-    draw_sprite_ext(sp_buttons, 10, crate_x, crate_y, 1, 1, 0, c_white, max(crate_effect - 0.2, 0));
+    draw_sprite_ext(sp_buttons, menu_button::crate, crate_x, crate_y, 1, 1, 0, c_white, max(crate_effect - 0.2, 0));
     draw_set_blend_mode(bm_normal);
   }
   if (global.crates > 1) draw_amount(crate_x, crate_y, global.crates);

@@ -1,4 +1,6 @@
 // The parts screens: a row of icons, in levels, and the list of parts that one of them opens.
+#include "content/frames/garage.h"
+#include "content/frames/menu.h"
 #include "content/part_types.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/ob_parts.h"
@@ -23,11 +25,11 @@ const struct {
   icon_row row;
   std::vector<way> ways;
 } levels[] = {
-    {"main", false, icon_row::power, {{0, 35, "engine"}, {1, 46, "suspension"}}},
-    {"engine", false, icon_row::engine, {{0, 50, "main"}}},
-    {"suspension", false, icon_row::chassis, {{0, 50, "main"}}},
-    {"main", true, icon_row::looks, {{1, 52, "bodykit"}}},
-    {"bodykit", true, icon_row::bodykit, {{0, 50, "main"}}},
+    {"main", false, icon_row::power, {{0, garage_icons::engine, "engine"}, {1, garage_icons::chassis, "suspension"}}},
+    {"engine", false, icon_row::engine, {{0, garage_icons::main_row, "main"}}},
+    {"suspension", false, icon_row::chassis, {{0, garage_icons::main_row, "main"}}},
+    {"main", true, icon_row::looks, {{1, garage_icons::bodykit, "bodykit"}}},
+    {"bodykit", true, icon_row::bodykit, {{0, garage_icons::main_row, "main"}}},
 };
 
 std::vector<icon> icons_of(const std::string& level) {
@@ -105,7 +107,7 @@ void ob_title_menu::leave_parts() {
 void ob_title_menu::draw_part_icons() {
   const auto icons = icons_of(part_menu);
   const real bottom = board_bottom() - 75;
-  draw_sprite(sp_start, 40, board_width - (icons.size() > 4 ? 450 : 310), bottom - 300 + s);
+  draw_sprite(sp_start, start::icon_bar, board_width - (icons.size() > 4 ? 450 : 310), bottom - 300 + s);
   for (int n = 0; n < int(icons.size()); n++) {
     const bool down = tune_menu == n;
     draw_sprite(sp_garage_icons, icons[n].frame + down, board_width - 40 - apart * n, bottom + 16 - 2 * down + z);
@@ -114,16 +116,16 @@ void ob_title_menu::draw_part_icons() {
 
 void ob_title_menu::draw_parts_frame() {
   const real bottom = board_bottom() - 75;
-  draw_sprite(sp_start, 8, -40, bottom - 300 - s);
-  draw_sprite(sp_start, 4, -40, bottom - 300 + s);
+  draw_sprite(sp_start, start::parts_panel, -40, bottom - 300 - s);
+  draw_sprite(sp_start, start::lower_edge, -40, bottom - 300 + s);
   if (!global.tune_edit) {
     if (global.dyno) draw_dyno();
     else if (!tuning_fine) draw_part_icons();
   }
-  draw_sprite(sp_garage_icons, go_back ? 11 : 10, 590, 210 - z);
+  draw_sprite(sp_garage_icons, garage_icons::back + go_back, 590, 210 - z);
   if (global.tune_edit) {
-    draw_sprite(sp_tune_shop, 1, board_width / 2, bottom + 61);
-    draw_sprite(sp_start, back_button_down ? 27 : 26, -80, bottom - 300 - s);
+    draw_sprite(sp_tune_shop, tune_shop::pegboard, board_width / 2, bottom + 61);
+    draw_sprite(sp_start, start::back_button + back_button_down, -80, bottom - 300 - s);
   }
   if (!global.custimize) draw_bar_options();
 }

@@ -1,5 +1,9 @@
 #include "game/garage/ob_garage_area.h"
 
+#include "content/frames/dialogs.h"
+#include "content/frames/garage.h"
+#include "content/frames/menu.h"
+#include "content/frames/rooms.h"
 #include "game/car/ob_car.h"
 #include "game/data/decals.h"
 #include "game/global.h"
@@ -13,7 +17,6 @@ OBJECT(ob_garage_signs);
 
 namespace {
 constexpr int slots = 6;
-enum { rename_sign = 46, slot_sign = 53, livery_sign = 63 };
 constexpr struct { int x, y; } bays[slots] = {{70, 265}, {526, 265}, {56, 302}, {540, 302}, {42, 339}, {564, 339}};
 
 constexpr box door_place = {222, 132, 365, 215};
@@ -36,7 +39,7 @@ void ask_for_livery() {
              if (won) global.decal_won -= 1;
            },
        .can_refuse = !won,
-       .price_tag = won ? -1 : 41,
+       .price_tag = won ? -1 : panel_part::five_diamonds,
        .taken = decal_check_name});
 }
 
@@ -48,7 +51,7 @@ void ask_to_rename() {
        .cost = diamond,
        .named = [](auto& name) { global.car_s[global.car_sel].name = name; },
        .can_refuse = true,
-       .price_tag = 20});
+       .price_tag = panel_part::one_diamond});
 }
 
 void ask_for_slot() {
@@ -129,19 +132,18 @@ void ob_garage_area::draw() {
 }
 
 void ob_garage_area::draw_garage() const {
-  enum { lot = 16, dark, roller_door };
   constexpr int top = -20;
   const auto draw_door = [&](colour c, real alpha) {
-    draw_sprite_ext(sp_garage, roller_door, 0, top + garage_y, 1, 1, 0, c, alpha);
+    draw_sprite_ext(sp_garage, garage_layer::roller_door, 0, top + garage_y, 1, 1, 0, c, alpha);
   };
-  draw_sprite(sp_garage, dark, 0, top);
+  draw_sprite(sp_garage, garage_layer::dark, 0, top);
   draw_door(c_white, 1);
   draw_set_blend_mode(bm_add);
   if (part_glow > 0) draw_door(c_white, part_glow);
   draw_set_blend_mode(bm_normal);
   if (garage_click) draw_door(c_black, 0.3);
-  draw_sprite(sp_garage, lot, 0, top);
-  if (global.tutorial) draw_sprite(sp_garage_icons, 24, 295, current_arrow_y);
+  draw_sprite(sp_garage, garage_layer::lot, 0, top);
+  if (global.tutorial) draw_sprite(sp_garage_icons, garage_icons::pointer, 295, current_arrow_y);
 }
 
 void ob_garage_signs::step() {
@@ -158,8 +160,8 @@ void ob_garage_signs::step() {
   if (instance_exists<ob_inappstore>()) return;
   const real at_x = view_xview + view_wview - 58;
   real at_y = view_yview + 72 - (global.isWidescreen ? 25 : 0);
-  for (int frame : {rename_sign, slot_sign, livery_sign}) {
-    if (frame == slot_sign && global.car_slot_own >= slots) continue;
+  for (int frame : {menu_button::rename_car, menu_button::car_slot, menu_button::livery}) {
+    if (frame == menu_button::car_slot && global.car_slot_own >= slots) continue;
     const press on_it = press_on(*this, {at_x - 45, at_y - 22, at_x + 45, at_y + 22});
     signs.push_back({frame, at_x, at_y, on_it.down});
     if (on_it.chosen) choose(frame);
@@ -168,8 +170,8 @@ void ob_garage_signs::step() {
 }
 
 void ob_garage_signs::choose(int frame) {
-  if (frame == rename_sign) ask_to_rename();
-  else if (frame == slot_sign) ask_for_slot();
+  if (frame == menu_button::rename_car) ask_to_rename();
+  else if (frame == menu_button::car_slot) ask_for_slot();
   else if (global.decals_loaded >= most_liveries)
     tell("ATTENTION###The maximum number of custom decals#you can own is 50.", 19);
   else if (!affordable(livery_price)) tell("ATTENTION###You need 5 diamonds to purchase#a Custom Decal", 18);
@@ -177,6 +179,6 @@ void ob_garage_signs::choose(int frame) {
 }
 
 void ob_garage_signs::draw() {
-  draw_sprite(sp_garage_icons, back_down ? 11 : 10, x, y);
+  draw_sprite(sp_garage_icons, garage_icons::back + back_down, x, y);
   for (const sign& s : signs) draw_sprite_ext(sp_buttons, s.frame, s.x, s.y, 1, 1, 0, s.down ? c_gray : c_white, 1);
 }

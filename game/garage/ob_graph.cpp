@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "content/frames/hud.h"
+#include "content/frames/menu.h"
 #include "game/car/ob_car.h"
 #include "game/garage/hub_board.h"
 #include "game/global.h"
@@ -26,7 +28,7 @@ struct instrument {
   int first_line, lines;  // of the figures: the first one's top, and how many stand below one another
   int line, column;       // from one to the next
 };
-constexpr instrument usual{17, 230, 124, 102, 7, 18, 0}, wide{9, 172, 69, 100, 4, 20, 200};
+constexpr instrument usual{start::dyno, 230, 124, 102, 7, 18, 0}, wide{start::wide_dyno, 172, 69, 100, 4, 20, 200};
 constexpr int usual_height = 359;  // of the view at 16:9, less what rounding takes
 const instrument& shown() { return global.new_base_h < usual_height ? wide : usual; }
 }  // namespace
@@ -162,8 +164,9 @@ void ob_graph::draw() {
 
   draw_figures();
   const colour tint = pedal_enable ? c_white : c_gray;
-  if (car.nos_tank_set > 0) draw_sprite_ext(sp_gauge, car.nos ? 39 : 38, 0, bottom - 20, 1, 1, 0, tint, nos_fade);
-  draw_sprite_ext(sp_gauge, car.gas ? 2 : 1, 574, bottom, 1, 1, 0, tint, 1);
+  if (car.nos_tank_set > 0)
+    draw_sprite_ext(sp_gauge, gauges::nitrous + bool(car.nos), 0, bottom - 20, 1, 1, 0, tint, nos_fade);
+  draw_sprite_ext(sp_gauge, gauges::gas + bool(car.gas), 574, bottom, 1, 1, 0, tint, 1);
 }
 
 // A line for each 100 horsepower, or 500 where they would lie too close, and for each 1000 revs; or the ticks at their

@@ -1,5 +1,7 @@
 #include "game/garage/ob_part_panel.h"
 
+#include "content/frames/garage.h"
+#include "content/frames/menu.h"
 #include "content/parts.h"
 #include "content/rims.h"
 #include "game/car/ob_car.h"
@@ -39,7 +41,7 @@ void ob_part_panel::draw() {
   if (part && part->type == types::rims) wheel_boxes(*part);
   if (part && is_own_livery(*part)) edit_button(*part);
   main_button(part);
-  draw_sprite(sp_tune_shop, 0, board_width / 2, board_bottom() - 14);
+  draw_sprite(sp_tune_shop, tune_shop::panel, board_width / 2, board_bottom() - 14);
   mark_ways();
   if (part) describe(*part);
 }
@@ -50,7 +52,6 @@ void ob_part_panel::draw() {
 static real button_top() { return board_bottom() - (global.isWidescreen && !global.custimize ? 43 : 55); }
 
 void ob_part_panel::main_button(const part_row* part) {
-  enum { equip = 1, shop = 4, unequip = 21 };
   const bool worn = part && part->slot > 0, live = worn || (part && can_fit(*part, global.car_sel));
   const press pressed = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
   const bool heard = audio_is_playing(snd_install2) || audio_is_playing(snd_spray);
@@ -58,11 +59,12 @@ void ob_part_panel::main_button(const part_row* part) {
   const bool chosen = (pressed.chosen || key_on(*this, vk_enter)) && !again;
   const colour tone = pressed.down ? c_gray : c_white;
   if (part && worn_stock(*part)) {  // there is nothing to fit or to take off
-    draw_sprite_ext(sp_button, shop, 20, button_top(), 1, 1, 0, tone, 1);
+    draw_sprite_ext(sp_button, word_button::shop, 20, button_top(), 1, 1, 0, tone, 1);
     if (chosen) go_shopping();
     return;
   }
-  draw_sprite_ext(sp_button, worn ? unequip : equip, 20, button_top(), 1, 1, 0, live ? tone : colour(c_dkgray), 1);
+  draw_sprite_ext(sp_button, worn ? word_button::unequip : word_button::equip, 20, button_top(), 1, 1, 0,
+                  live ? tone : colour(c_dkgray), 1);
   if (live && chosen) change(*part);
 }
 
@@ -108,14 +110,14 @@ void ob_part_panel::wheel_boxes(const part_row& part) {
   press_box(264, rim_front_checkbox);
   if (fixed || (!rim_front_checkbox && !rim_back_checkbox)) rim_front_checkbox = rim_back_checkbox = 1;
   global.rim_setup = !rim_back_checkbox ? 1 : !rim_front_checkbox ? 2 : 0;
-  draw_layer(rim_back_checkbox ? 45 : 46, fixed ? 0.4 : 1);
-  draw_layer(rim_front_checkbox ? 43 : 44, fixed ? 0.4 : 1);
+  draw_layer(start::rear_box + !rim_back_checkbox, fixed ? 0.4 : 1);
+  draw_layer(start::front_box + !rim_front_checkbox, fixed ? 0.4 : 1);
 }
 
 void ob_part_panel::edit_button(const part_row& livery) {
   const real top = board_bottom() - 142;
   const press edit = press_on(*this, touched_at({8, top, 88, top + 33}));
-  draw_layer(edit.down ? 48 : 47);
+  draw_layer(start::edit_button + edit.down);
   if (!edit.chosen) return;
   click();
   for (int n = int(global.decals_loaded) - 1; n >= 0; n--) {

@@ -1,5 +1,7 @@
 #include "game/garage/ob_partshop.h"
 
+#include "content/frames/menu.h"
+#include "content/frames/rooms.h"
 #include "game/garage/ob_parts.h"
 #include "game/garage/ob_person.h"
 #include "game/global.h"
@@ -102,7 +104,7 @@ void ob_partshop::draw() {
       draw_shop_item(item.picture, item.frame, at.x, at.y, item.scale, held == &type.shelf ? c_dkgray : c_white,
                      part_glow);
     }
-  draw_sprite(sp_car_store, 2, 0, 60);  // the glass in front of the case
+  draw_sprite(sp_car_store, shop_layer::glass, 0, 60);  // in front of the case
 
   glow_t = held ? min(glow_t + 0.1, 1) : real(0);
   if (held) draw_shop_item_tag(held->label, glow_t);
@@ -113,17 +115,16 @@ void ob_partshop::draw() {
   draw_top_bar(1);
   notice_money();
   draw_counters(real(global.money), 1);
-  draw_sprite(sp_start, 15, view_xview + view_wview / 2 - 360, current_b_m + 15);  // under the cards
+  draw_sprite(sp_start, start::pegboard, view_xview + view_wview / 2 - 360, current_b_m + 15);  // under the cards
 }
 
 void ob_partshop::draw_room() {
-  enum { interior, blank, glass, left_leaf, right_leaf, threshold, ceiling };
-  draw_sprite(sp_car_store, threshold, 0, 60);
-  draw_sprite(sp_car_store, left_leaf, -door_x, 60);
-  draw_sprite(sp_car_store, right_leaf, door_x, 60);
+  draw_sprite(sp_car_store, shop_layer::threshold, 0, 60);
+  draw_sprite(sp_car_store, shop_layer::left_leaf, -door_x, 60);
+  draw_sprite(sp_car_store, shop_layer::right_leaf, door_x, 60);
   texture_set_interpolation(buy_menu);  // it lies behind the panel, out of focus
-  draw_sprite(sp_car_store, interior, 0, 60);
-  draw_sprite(sp_car_store, ceiling, 0, -119);
+  draw_sprite(sp_car_store, shop_layer::interior, 0, 60);
+  draw_sprite(sp_car_store, shop_layer::ceiling, 0, -119);
   texture_set_interpolation(false);
 }
 

@@ -1,5 +1,6 @@
 #include "game/garage/ob_partshop_button.h"
 
+#include "content/frames/menu.h"
 #include "content/part_types.h"
 #include "game/garage/ob_parts.h"
 #include "game/garage/ob_partshop.h"
@@ -19,7 +20,10 @@ constexpr struct {
   int x, frame;  // at rest; pressed and not available follow
   int way;
   bool to_end = false;
-} paging[] = {{264, 15, -1, true}, {316, 12, -1}, {374, 6, 1}, {426, 9, 1, true}};  // between the tabs and the deal
+} paging[] = {{264, arrow_button::left_end, -1, true},
+              {316, arrow_button::left, -1},
+              {374, arrow_button::right, 1},
+              {426, arrow_button::right_end, 1, true}};  // between the tabs and the deal
 
 ob_partshop& shop() { return first<ob_partshop>(); }
 real left() { return view_xview; }
@@ -101,7 +105,7 @@ void ob_partshop_button::trade() {
 // ---- drawing
 
 void ob_partshop_button::draw() {
-  draw_sprite(sp_start, 16, middle() - 360, top() + 15);
+  draw_sprite(sp_start, start::shop_panel, middle() - 360, top() + 15);
   if (!shop().buy_menu) return;
   auto* part = selected_part();
   if (part) {
@@ -149,22 +153,22 @@ void ob_partshop_button::draw_price(const part_row& part) const {
 }
 
 void ob_partshop_button::draw_controls(const part_row* part) const {
-  enum { buy = 0, sell = 7, tab = 10, my_parts = 5, shop_parts = 6, close_arrow = 24 };
   const bool own(shop().sell_menu), possible = own ? can_sell(part) : can_buy(part);
   auto draw_button = [&](real frame, real x, real lower, colour tone) {
     draw_sprite_ext(sp_button, frame, x, top() + row + lower, 1, 1, 0, tone, 1);
   };
-  draw_button(own ? sell : buy, right() - 130, 0, !possible ? c_gray : deal.down ? c_dkgray : c_white);
+  const int face = own ? word_button::sell : word_button::buy;
+  draw_button(face, right() - 130, 0, !possible ? c_gray : deal.down ? c_dkgray : c_white);
   for (int n = 0; n < 2; n++) {
     const real x = left() + 10 + tab_width * n;
     const bool open = n == own;
-    draw_button(tab, x, 0, open ? c_white : c_silver);
-    draw_button(n ? my_parts : shop_parts, x, open ? 3 : 0, open ? c_white : c_silver);
+    draw_button(word_button::shop_tab, x, 0, open ? c_white : c_silver);
+    draw_button(n ? word_button::my_parts : word_button::shop_parts, x, open ? 3 : 0, open ? c_white : c_silver);
   }
   for (int n = 0; n < 4; n++) {
     const int look = leads_on(n) ? arrows[n].down : 2;
     draw_sprite(sp_arrow, paging[n].frame + look, arrow_left(n),
                 top() + row - 11);  // its key lies lower in the picture
   }
-  draw_sprite(sp_start, close_arrow + close.down, right() - 720, top() + 15);
+  draw_sprite(sp_start, start::close_button + close.down, right() - 720, top() + 15);
 }

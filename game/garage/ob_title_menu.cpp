@@ -1,5 +1,6 @@
 #include "game/garage/ob_title_menu.h"
 
+#include "content/frames/menu.h"
 #include "game/car/ob_car.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/oStatBar.h"
@@ -197,8 +198,8 @@ void ob_title_menu::draw_backdrop() {
     draw_sprite(sp_glow, gl, view_xview + view_wview / 2, podium_y);
     return;
   }
-  draw_sprite(sp_start, 1, 0, current_garage_yy);
-  draw_sprite(sp_start, 4, -40, board_bottom() - 375 + s);
+  draw_sprite(sp_start, start::hall, 0, current_garage_yy);
+  draw_sprite(sp_start, start::lower_edge, -40, board_bottom() - 375 + s);
 }
 
 void ob_title_menu::draw_wallet() {

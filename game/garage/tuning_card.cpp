@@ -1,4 +1,5 @@
 // Places on the card are told as the art has them: on its sheet, which lies 43 to the left and 18 above the board.
+#include "content/frames/menu.h"
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
 #include "game/garage/hub_board.h"
@@ -48,7 +49,7 @@ void ob_title_menu::draw_bar_options() {
 }
 
 void ob_title_menu::card_tabs() {
-  layer(31 + int(tuning_options));
+  layer(start::tabs + int(tuning_options));
   const press help = press_on(*this, on_card(197, 333, 26, 30));
   if (help.began) {
     click(snd_tick);
@@ -64,15 +65,15 @@ void ob_title_menu::card_tabs() {
     tuning_options = page;
     tuning_reset = tuning_fine = 0;
   }
-  if (tuning_help) layer(34);
+  if (tuning_help) layer(start::tuning_help);
 }
 
 // ---- what the car can do
 
 void ob_title_menu::figures_page() {
-  layer(28);
+  layer(start::figures);
   const auto& car = global.car_s[global.car_sel];
-  if (car.engine_hp > 0) layer(41);
+  if (car.engine_hp > 0) layer(start::new_engine);
   write(209, 124, car.name);
   write(209, 142, string_format(with_it.engine_liter * 10, 1, 1) + "L");
   const std::string values[] = {
@@ -88,7 +89,7 @@ void ob_title_menu::figures_page() {
 // ---- gears
 
 void ob_title_menu::gears_page() {
-  layer(29);
+  layer(start::gears);
   auto& car = global.car_s[global.car_sel];
   if (press_on(*this, on_card(165, 113, 32, 28)).began) {
     tuning_fine = !tuning_fine;
@@ -107,7 +108,7 @@ void ob_title_menu::gears_page() {
 }
 
 void ob_title_menu::reset_question() {
-  layer(39);
+  layer(start::reset_gears);
   const bool yes = press_on(*this, on_card(323, 143, 42, 26)).began || key_on(*this, vk_enter);
   if (yes) set_gears_as_new(global.car_s[global.car_sel]);
   if (!yes && !mouse_check_button_pressed(mb_left)) return;
@@ -117,7 +118,7 @@ void ob_title_menu::reset_question() {
 
 // Hundredths, up and down.
 void ob_title_menu::gear_buttons() {
-  layer(42);
+  layer(start::fine_tuning);
   for (int n = 0; n < 7; n++) {
     real& ratio = global.car_s[global.car_sel].gear(n + 1);
     const real top = 142 + gear_apart * n;
@@ -136,7 +137,7 @@ void ob_title_menu::gear_buttons() {
 // ---- what the parts allow
 
 void ob_title_menu::tuning_page() {
-  layer(30);
+  layer(start::tuning);
   auto& car = global.car_s[global.car_sel];
   const bool drops = tunes_drop(car.drop_max), launches = instance_exists<ob_car>() && tunes_launch(car.ecu),
              blows = tunes_boost(car.turbo_hp);
@@ -147,7 +148,7 @@ void ob_title_menu::tuning_page() {
               {launches, car.launch_rpm, car.ecu_hp + first<ob_car>().car_rev},
               {blows, car.boost, car.turbo_hp}};
   for (int n = 0; n < 3; n++) {
-    layer(36 + n, rows[n].allowed ? c_white : c_gray);
+    layer(start::sliders + n, rows[n].allowed ? c_white : c_gray);
     scr_slider(n, first_groove + 59 * n, rows[n].value, rows[n].most, !rows[n].allowed);
   }
 }
@@ -195,5 +196,5 @@ void ob_title_menu::scr_slider(int n, real top, real& value, real most, bool loc
   draw_set_colour(merge_colour(c_silver, tint, 0.5));
   draw_text(sheet_left + left + groove, sheet_top + top - (n < first_gear ? 17 : 15), in_words(n, value));
   draw_set_colour(c_white);
-  if (locked) draw_sprite(sp_start, 35, sheet_left, sheet_top + top - first_groove);
+  if (locked) draw_sprite(sp_start, start::locked, sheet_left, sheet_top + top - first_groove);
 }

@@ -1,4 +1,5 @@
 // The top row of the options panel: progress to the cloud and back, and the login.
+#include "content/frames/menu.h"
 #include "game/global.h"
 #include "game/menu/ob_options.h"
 #include "game/online/cloud_save.h"
@@ -14,10 +15,11 @@ constexpr int save_x = 328, load_x = 422, social_x = 516;  // from the panel's e
 
 void ob_options::draw_account_buttons() {
   if (!facebook_available()) return;
-  part(sp_buttons, global.facebook_did_login ? 55 : 54, social_x, button_y, button_facebook_login_c);
+  part(sp_buttons, global.facebook_did_login ? menu_button::logout : menu_button::login, social_x, button_y,
+       button_facebook_login_c);
   if (!flox_has_cloud()) return;
-  part(sp_buttons, 56, load_x, button_y, cloud_load_c);
-  part(sp_buttons, 57, save_x, button_y, cloud_save_c);
+  part(sp_buttons, menu_button::restore_game, load_x, button_y, cloud_load_c);
+  part(sp_buttons, menu_button::save_game, save_x, button_y, cloud_save_c);
 }
 
 static std::string why_no_save() {

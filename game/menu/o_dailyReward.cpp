@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/frames/menu.h"
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/menu/o_dailyRewardItem.h"
@@ -177,7 +178,8 @@ void o_dailyReward::draw() {
   v_uiAlpha = min(v_uiAlpha + 0.1, 1);
   draw_darkness(v_uiAlpha * 0.5);
   if (!plays())
-    draw_sprite_ext(sp_buttons, 27, cross_x, cross_y, 0.5, 0.5, 0, cross.down ? c_gray : c_white, v_uiAlphaB);
+    draw_sprite_ext(sp_buttons, menu_button::close, cross_x, cross_y, 0.5, 0.5, 0, cross.down ? c_gray : c_white,
+                    v_uiAlphaB);
   if (loads) return;
   draw_machine();
   draw_days();

@@ -1,5 +1,6 @@
 #include "game/menu/ob_sidebuttons.h"
 
+#include "content/frames/menu.h"
 #include "game/editors/obj_surface_main.h"
 #include "game/garage/ob_partshop.h"
 #include "game/global.h"
@@ -78,17 +79,16 @@ bool ob_sidebuttons::below_row(real gear_y) const { return gear_y > button_y_set
 void ob_sidebuttons::close_settings() { fold(button_y_set, view_scale); }
 
 void ob_sidebuttons::draw_row() {
-  constexpr int backdrop = 44;
-  icon(backdrop, button_x[0]);
+  icon(menu_button::tab, button_x[0]);
   if (instance_exists<obj_surface_main>()) draw_editor_bar();
   if (!here().store) return;
-  icon(backdrop, button_x[1]);
+  icon(menu_button::tab, button_x[1]);
   if (here().next_door != room_id()) {
-    icon(backdrop, button_x[2]);
+    icon(menu_button::tab, button_x[2]);
     icon(here().next_door_icon, button_x[2], button_c4);
   }
   if (global.carshop) draw_dealer();
-  icon(39, button_x[1], global.inapp_menu ? c_gray : c_white);
+  icon(menu_button::store, button_x[1], global.inapp_menu ? c_gray : c_white);
 }
 
 void ob_sidebuttons::draw_items() {
@@ -104,7 +104,8 @@ void ob_sidebuttons::draw_items() {
     draw_set_alpha(1);
     draw_set_colour(c_white);
   }
-  const int frames[] = {0, global.music ? 40 : 41, global.sound_v ? 34 : 35, 3};
+  const int frames[] = {0, global.music ? menu_button::music : menu_button::no_music,
+                        global.sound_v ? menu_button::sound : menu_button::no_sound, menu_button::door};
   for (int n : {note, speaker, door})
     draw_sprite_ext(sp_buttons, frames[n], button_x[0], current_button_y[n], 0.5 * view_scale, 0.5 * view_scale, 0,
                     button_c[n], 1);
@@ -113,8 +114,9 @@ void ob_sidebuttons::draw_items() {
 void ob_sidebuttons::settings_button() {
   const real at = current_button_y[gear], r = reach * view_scale;
   if (at >= button_y_set + 75 * view_scale)
-    draw_sprite_ext(sp_buttons, 4, button_x[0], at, view_scale, -view_scale, 0, button_c[gear], 1);
-  else if (is_visible) draw_sprite_ext(sp_buttons, 33, button_x[0], at, view_scale, view_scale, 0, button_c[gear], 1);
+    draw_sprite_ext(sp_buttons, menu_button::handle, button_x[0], at, view_scale, -view_scale, 0, button_c[gear], 1);
+  else if (is_visible)
+    draw_sprite_ext(sp_buttons, menu_button::gear, button_x[0], at, view_scale, view_scale, 0, button_c[gear], 1);
   draw_set_halign(fa_left);
 
   const press handle =

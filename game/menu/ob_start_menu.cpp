@@ -1,5 +1,6 @@
 #include "game/menu/ob_start_menu.h"
 
+#include "content/frames/menu.h"
 #include "game/global.h"
 #include "game/menu/o_dailyReward.h"
 #include "game/menu/ob_blossom.h"
@@ -39,14 +40,14 @@ struct small_button {
     draw_sprite_ext(sp_buttons, frame, across(x), down(y), 1, 1, 0, menu.*tint, alpha);
   }
 };
-const small_button profile{52, 39, 24, 3, 0, 70, 40, &ob_start_menu::profile_c};
-const small_button leaderboards{45, 109, 24, 73, 0, 140, 40, &ob_start_menu::leaderboard_c};
-const small_button store{62, -58, -29, -104, -48, -12, -10, &ob_start_menu::holiday_c};
-const small_button login{54, -58, -29, -104, -48, -12, -10, &ob_start_menu::button_facebook_login_c};
-const small_button daily_reward{71, -58, -71, -104, -90, -12, -52, &ob_start_menu::button_reward_c};
-const small_button photo_page{15, 30, -30, 12, -48, 48, -10, &ob_start_menu::button_twitter_c};
-const small_button social_page{14, 80, -30, 68, -48, 92, -10, &ob_start_menu::button_facebook_c};
-const small_button website{13, 130, -30, 112, -48, 148, -10, &ob_start_menu::button_website_c};
+const small_button profile{menu_button::profile, 39, 24, 3, 0, 70, 40, &ob_start_menu::profile_c};
+const small_button leaderboards{menu_button::records, 109, 24, 73, 0, 140, 40, &ob_start_menu::leaderboard_c};
+const small_button store{menu_button::open_store, -58, -29, -104, -48, -12, -10, &ob_start_menu::holiday_c};
+const small_button login{menu_button::login, -58, -29, -104, -48, -12, -10, &ob_start_menu::button_facebook_login_c};
+const small_button daily_reward{menu_button::reward, -58, -71, -104, -90, -12, -52, &ob_start_menu::button_reward_c};
+const small_button photo_page{menu_button::photo_page, 30, -30, 12, -48, 48, -10, &ob_start_menu::button_twitter_c};
+const small_button social_page{menu_button::social_page, 80, -30, 68, -48, 92, -10, &ob_start_menu::button_facebook_c};
+const small_button website{menu_button::website, 130, -30, 112, -48, 148, -10, &ob_start_menu::button_website_c};
 const struct {
   const small_button& button;
   int text_i;
@@ -144,7 +145,7 @@ void ob_start_menu::start_button() {
   if (start || alpha_s <= 0.8) return;
   const real middle = view_wview / 2, centre = view_yview + view_hview / 2;
   const press begin = press_on(*this, {middle - 70, centre + 90, middle + 70, centre + 130});
-  start_s = begin.down ? 18 : 17;
+  start_s = begin.down ? menu_button::start_down : menu_button::start;
   if (!begin.chosen && !key_on(*this, vk_enter)) return;
   click(snd_start);
   start = global.start_game = 1;
@@ -300,8 +301,9 @@ void ob_start_menu::draw_menu() {
   }
   for (int n = 0; n < 5; n++) {
     const real middle = view_wview / 2, y = view_yview + view_hview / 2 - 50 + current_main_button_y[n];
-    draw_sprite_ext(sp_buttons, 19, middle, y, 1, 1, 0, c_white, alpha_b + alpha_p);
-    draw_sprite_ext(sp_buttons, 20 + n, middle, y + main_button_s[n], 1, 1, 0, c_white, alpha_b + alpha_p);
+    draw_sprite_ext(sp_buttons, menu_button::strip, middle, y, 1, 1, 0, c_white, alpha_b + alpha_p);
+    draw_sprite_ext(sp_buttons, menu_button::race + n, middle, y + main_button_s[n], 1, 1, 0, c_white,
+                    alpha_b + alpha_p);
   }
 }
 
@@ -325,7 +327,7 @@ void ob_start_menu::sway() {
 void ob_start_menu::draw_bar() {
   if (alpha_b > 0) {
     draw_top_bar(1);
-    for (real tab : {36, 106}) draw_sprite(sp_buttons, 44, view_xview + tab, view_yview + 24);
+    for (real tab : {36, 106}) draw_sprite(sp_buttons, menu_button::tab, view_xview + tab, view_yview + 24);
     profile.draw(*this, 1);
     leaderboards.draw(*this, 1);
   }

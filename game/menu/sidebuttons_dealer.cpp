@@ -1,14 +1,15 @@
 // The dealer's part of the row: cars for sale, or the player's own.
+#include "content/frames/menu.h"
 #include "game/garage/ob_title_menu.h"
 #include "game/menu/ob_sidebuttons.h"
 
 void ob_sidebuttons::draw_dealer() {
-  icon(44, button_x[2]);
-  icon(44, button_x[3]);
+  icon(menu_button::tab, button_x[2]);
+  icon(menu_button::tab, button_x[3]);
   if (!instance_exists<ob_title_menu>()) return;
   const bool buys = bool(first<ob_title_menu>().car_buy_menu);
-  icon(42, button_x[2], buys ? c_gray : c_white);
-  icon(43, button_x[3], buys ? c_white : c_gray);
+  icon(menu_button::cars_for_sale, button_x[2], buys ? c_gray : c_white);
+  icon(menu_button::own_cars, button_x[3], buys ? c_white : c_gray);
 }
 
 void ob_sidebuttons::dealer() {

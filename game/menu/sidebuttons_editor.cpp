@@ -1,4 +1,5 @@
 // The livery editor's part of the row: what is shown, the help pages, clear and save.
+#include "content/frames/menu.h"
 #include "game/editors/obj_surface_main.h"
 #include "game/global.h"
 #include "game/menu/ob_sidebuttons.h"
@@ -9,23 +10,24 @@ constexpr int save_x = 25, clear_x = 65, help_x = 105, next_x = 175, title_x = 2
 void ob_sidebuttons::draw_editor_bar() {
   const auto& editor = first<obj_surface_main>();
   const real right = view_xview + view_wview;
-  icon(44, button_x[1]);
-  icon(44, button_x[2]);
-  icon(44, right - 40, c_white, -1);
-  icon(44, right - 60, c_white, -1);
-  icon(58, button_x[1], editor.show_drawing ? c_white : c_gray);
-  icon(59, button_x[2], editor.show_car ? c_white : c_gray);
-  icon(65, right - save_x, _save_c);
-  icon(64, right - clear_x, _clear_c);
-  icon(66, right - help_x, editor.info ? c_dkgray : _info_c);
+  icon(menu_button::tab, button_x[1]);
+  icon(menu_button::tab, button_x[2]);
+  icon(menu_button::tab, right - 40, c_white, -1);
+  icon(menu_button::tab, right - 60, c_white, -1);
+  icon(menu_button::drawing, button_x[1], editor.show_drawing ? c_white : c_gray);
+  icon(menu_button::car, button_x[2], editor.show_car ? c_white : c_gray);
+  icon(menu_button::save, right - save_x, _save_c);
+  icon(menu_button::clear, right - clear_x, _clear_c);
+  icon(menu_button::help, right - help_x, editor.info ? c_dkgray : _info_c);
   if (!editor.info) return;
 
   const real below = button_y_set + 10;
   const bool last = editor.info_page == editor.info_page_num;
   constexpr int round_views = 3;
   if (last) draw_sprite(sp_info_page, round_views, view_xview, view_yview + sprite_get_height(sp_info_page));
-  draw_sprite_ext(sp_buttons, 67, right - previous_x, below, 1, 1, 0, editor.info_page == 0 ? c_gray : c_white, 1);
-  draw_sprite(sp_buttons, last ? 69 : 68, right - next_x, below);
+  draw_sprite_ext(sp_buttons, menu_button::previous_page, right - previous_x, below, 1, 1, 0,
+                  editor.info_page == 0 ? c_gray : c_white, 1);
+  draw_sprite(sp_buttons, last ? menu_button::last_page : menu_button::next_page, right - next_x, below);
   draw_sprite(sp_info_page_count, editor.info_page, right - title_x, button_y_set + 25);
   draw_set_font(global.pixel_font);
   draw_set_colour(c_white);

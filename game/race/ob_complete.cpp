@@ -1,5 +1,7 @@
 #include "game/race/ob_complete.h"
 
+#include "content/frames/hud.h"
+#include "content/frames/menu.h"
 #include "game/car/difficulty.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
@@ -141,8 +143,8 @@ void ob_complete::draw() {
   main_y_set = offset_yview(480, "center");
   draw_prizes();
   if (buttons_raised() == 0) draw_buttons();
-  draw_sprite_ext(sp_raceboard, room == rm_drag ? 0 : 8, race_board_x, main_y_set + current_main_y, 1, 1, 0, c_white,
-                  1);
+  draw_sprite_ext(sp_raceboard, room == rm_drag ? race_board::drag : race_board::street, race_board_x,
+                  main_y_set + current_main_y, 1, 1, 0, c_white, 1);
   if (buttons_raised() > 0) draw_buttons();
   draw_level();
   draw_results();
@@ -178,8 +180,9 @@ void ob_complete::draw_prizes() {
     draw_sprite_ext(sp_buttons, picture, x, y, 1, 1, 0, c_white, 1);
     draw_amount(x, y, count);
   };
-  if (crate_win || crate_win_lvl) prize(12, middle + 50, de, crate_win + crate_win_lvl, !crate_win_lvl);
-  if (diamond_win) prize(70, middle - 28, de_2, 1, !audio_is_playing(snd_alert));
+  if (crate_win || crate_win_lvl)
+    prize(menu_button::won_crate, middle + 50, de, crate_win + crate_win_lvl, !crate_win_lvl);
+  if (diamond_win) prize(menu_button::won_diamond, middle - 28, de_2, 1, !audio_is_playing(snd_alert));
 }
 
 void ob_complete::draw_buttons() {
@@ -188,15 +191,15 @@ void ob_complete::draw_buttons() {
     if (buttons_raised() > 0) alpha *= clamp(1 + offset / 25, 0, 1);  // nothing hides them while they wait
     draw_sprite_ext(sp_raceboard, picture, x, y + offset, 1, 1, 0, c_white, alpha);
   };
-  button(1, button1_y_lerp);
+  button(race_board::leave, button1_y_lerp);
   if (global.tournament_mode) {
-    if (player_win) button(12, button2_y_lerp);
+    if (player_win) button(race_board::next_round, button2_y_lerp);
     return;
   }
-  button(2, button2_y_lerp);
+  button(race_board::again, button2_y_lerp);
   const bool offered = player_win && ad_play_try;
-  button(offered ? 3 : 4, button3_y_lerp);
-  if (offered && button3_text_fade > 0) button(5, button3_y_lerp, button3_text_fade);
+  button(offered ? race_board::video : race_board::no_video, button3_y_lerp);
+  if (offered && button3_text_fade > 0) button(race_board::video_glow, button3_y_lerp, button3_text_fade);
 }
 
 // A win may bring a crate or a diamond; great tournaments always do.

@@ -1,4 +1,7 @@
 // What the race display shows, and its menu.
+#include "content/frames/garage.h"
+#include "content/frames/hud.h"
+#include "content/frames/menu.h"
 #include "game/car/difficulty.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
@@ -20,7 +23,7 @@ void gauge(real frame_number, real x, real y, colour c, real a, real xscale = 1)
   draw_sprite_ext(sp_gauge, frame_number, x, y, xscale, 1, 0, c, a);
 }
 
-real plus_paddle() { return global.shifter_pos == 0 ? 35 : 41; }
+real plus_paddle() { return global.shifter_pos == 0 ? gauges::plus_right : gauges::plus_left; }
 
 // what has to be read against the sky stands on a dark plate
 void plate(real middle, real top, real alpha, real xscale = 1) {
@@ -76,8 +79,8 @@ void ob_hud::draw_display(const frame& f) {
     draw_instruments(f);
     if (auto& car = first<ob_car>(); car.RPM > car.REV_LIMIT - 200) {
       draw_set_blend_mode(bm_add);
-      gauge(7, f.middle() - 360, f.bottom, c_red, hud_alpha);
-      gauge(7, f.middle() - 360, f.bottom, c_red, hud_alpha);
+      gauge(gauges::red_glow, f.middle() - 360, f.bottom, c_red, hud_alpha);
+      gauge(gauges::red_glow, f.middle() - 360, f.bottom, c_red, hud_alpha);
       draw_set_blend_mode(bm_normal);
     }
     draw_set_alpha(1);
@@ -112,29 +115,30 @@ void ob_hud::draw_instruments(const frame& f) {
     const bool clutch_first = difficulty().gears == gear_change::by_clutch && !car.clutch;
     const colour now = make_colour_rgb(255, 110, 90);
 
-    const real dashboard = room == rm_drag ? 6 : 5, width = f.right - f.left;
+    const real dashboard = room == rm_drag ? gauges::dashboard : gauges::street_dashboard, width = f.right - f.left;
     if (width > 720)  // the sheet ends before the plates begin
       draw_sprite_part_ext(sp_gauge, dashboard, 0, 0, 1, 156, f.left, f.bottom - 156, width, 1, c_white, hud_alpha);
     gauge(dashboard, sheet, f.bottom, c_white, hud_alpha);
-    if (car.bagged)
-      gauge(keyboard_check('V') ? 43 : keyboard_check('B') ? 44 : 42, sheet, f.bottom, c_white, hud_alpha);
-    gauge(19, f.right + 34, f.bottom, pedal_c, hud_alpha, -1);
-    gauge(19, f.left - 10, f.bottom, pedal_c, hud_alpha);
+    const int height_key = keyboard_check('V') ? 1 : keyboard_check('B') ? 2 : 0;
+    if (car.bagged) gauge(gauges::ride_height + height_key, sheet, f.bottom, c_white, hud_alpha);
+    gauge(gauges::pedal_plate, f.right + 34, f.bottom, pedal_c, hud_alpha, -1);
+    gauge(gauges::pedal_plate, f.left - 10, f.bottom, pedal_c, hud_alpha);
     if (global.paddle_shift) {
       const real up = keyboard_check(vk_lshift) ? 3 : 0, down = keyboard_check(vk_lcontrol) ? 3 : 0;
       const bool up_right = global.shifter_pos == 0;
-      gauge(up_right ? 34 : 40, sheet, f.bottom + (up_right ? down : up), c_white, hud_alpha);
+      gauge(up_right ? gauges::minus_left : gauges::minus_right, sheet, f.bottom + (up_right ? down : up), c_white,
+            hud_alpha);
       gauge(plus_paddle(), sheet, f.bottom + (up_right ? up : down), due && !clutch_first ? now : c_white, hud_alpha);
     }
     draw_dials(f, car);
-    if (due && clutch_first) gauge(3, f.left + 60, f.bottom, now, hud_alpha, -1);
+    if (due && clutch_first) gauge(gauges::brake, f.left + 60, f.bottom, now, hud_alpha, -1);
     draw_tyre_gauge(f, car);
     draw_nitrous_gauge(f, car);
 
-    if (global.check_engine) gauge(15, sheet, f.bottom, c_white, hud_alpha);
-    if (global.engine_temp > 200) gauge(16, sheet, f.bottom, c_white, hud_alpha);
-    if (car.current_car_xpos < 1 && car.xspeed > 2) gauge(17, sheet, f.bottom, c_white, hud_alpha);
-    if (global.night || global.tunnel) gauge(18, sheet, f.bottom, c_white, hud_alpha);
+    if (global.check_engine) gauge(gauges::engine_lamp, sheet, f.bottom, c_white, hud_alpha);
+    if (global.engine_temp > 200) gauge(gauges::heat_lamp, sheet, f.bottom, c_white, hud_alpha);
+    if (car.current_car_xpos < 1 && car.xspeed > 2) gauge(gauges::skid_lamp, sheet, f.bottom, c_white, hud_alpha);
+    if (global.night || global.tunnel) gauge(gauges::headlamp, sheet, f.bottom, c_white, hud_alpha);
 
     const real speed = car.xspeed * (global.kmh ? kmh_of_speed : mph_of_speed) * car.current_car_xpos;
     draw_set_font(fnt_speedo);
@@ -151,44 +155,39 @@ void ob_hud::draw_instruments(const frame& f) {
 
   if (global.check_engine && !global.finish) {
     const real notice_y = room == rm_cruise && global.streetbattle ? 38 : 2;
-    draw_sprite_ext(sp_shocks, 7, f.left + 70, f.top + notice_y, 1, 1, 0, c_white, hud_alpha);
+    draw_sprite_ext(sp_shocks, shocks::engine_damaged, f.left + 70, f.top + notice_y, 1, 1, 0, c_white, hud_alpha);
   }
   if (room == rm_drag && global.finish && !global.ai_finish)
-    draw_sprite_ext(sp_shocks, 12, f.left + 3, f.top + 2, 1, 1, 0, c_white, hud_alpha);
+    draw_sprite_ext(sp_shocks, shocks::waiting, f.left + 3, f.top + 2, 1, 1, 0, c_white, hud_alpha);
 }
 
 void ob_hud::draw_dials(const frame& f, ob_car& car) {
   const real middle = f.middle(), sheet = middle - 360, bottom = f.bottom;
   const real limit = car.REV_LIMIT;
-  const real face = limit > 10000  ? 25
-                    : limit > 9000 ? 24
-                    : limit > 8000 ? 23
-                    : limit > 7000 ? 22
-                    : limit > 6000 ? 21
-                                   : 20;
-  gauge(face, sheet, bottom, c_white, hud_alpha);
-  gauge(global.kmh ? 31 : 32, sheet, bottom, c_white, hud_alpha);
+  const int face = limit > 10000 ? 5 : limit > 9000 ? 4 : limit > 8000 ? 3 : limit > 7000 ? 2 : limit > 6000 ? 1 : 0;
+  gauge(gauges::tachometer + face, sheet, bottom, c_white, hud_alpha);
+  gauge(global.kmh ? gauges::kmh_dial : gauges::mph_dial, sheet, bottom, c_white, hud_alpha);
 
   // both needles rest at 60 degrees and turn clockwise
   const real road_speed = abs(car.xspeed * car.current_car_xpos);
   const real speed_turn = road_speed * (global.kmh ? kmh_of_speed : mph_of_speed * 1.5);
   needle_r = 60 - car.RPM / 100 * 3;
   auto needle = [&](real x, real turn) {
-    draw_sprite_ext(sp_shocks, 0, x, bottom - 59, 1, 1, turn, c_black, clamp(hud_alpha - 0.6, 0, 0.4));
-    draw_sprite_ext(sp_shocks, 0, x, bottom - 61, 1, 1, turn, c_white, hud_alpha);
+    draw_sprite_ext(sp_shocks, shocks::needle, x, bottom - 59, 1, 1, turn, c_black, clamp(hud_alpha - 0.6, 0, 0.4));
+    draw_sprite_ext(sp_shocks, shocks::needle, x, bottom - 61, 1, 1, turn, c_white, hud_alpha);
   };
   needle(middle + 73, 60 - max(speed_turn, needle_check));
   needle(middle - 74, min(current_needle_r, 60 - needle_check));
-  gauge(0, sheet, bottom, c_white, hud_alpha);
+  gauge(gauges::rims, sheet, bottom, c_white, hud_alpha);
 
   if (prev_gear != car.currentgear) {
     prev_gear = car.currentgear;
     gear_glow = 1;
   }
   if (gear_glow > 0) gear_glow -= 0.1;
-  if (global.kmh) gauge(33, sheet, bottom, c_white, hud_alpha);
-  if (car.gear[7] > 0.01) gauge(36, sheet, bottom, c_white, hud_alpha);
-  const real digit = car.currentgear == 7 ? 37 : car.currentgear + 8;
+  if (global.kmh) gauge(gauges::kmh, sheet, bottom, c_white, hud_alpha);
+  if (car.gear[7] > 0.01) gauge(gauges::six_gears, sheet, bottom, c_white, hud_alpha);
+  const real digit = car.currentgear == 7 ? gauges::sixth_gear : gauges::gears + car.currentgear;
   gauge(digit, sheet, bottom, c_white, hud_alpha);
   if (gear_glow > 0) {
     draw_set_blend_mode(bm_add);
@@ -198,17 +197,18 @@ void ob_hud::draw_dials(const frame& f, ob_car& car) {
 
   if (global.stat_turbohp > 0) {
     const real boost = car.current_boost - 3;
-    gauge(28, sheet, bottom, c_white, hud_alpha);
+    gauge(gauges::boost, sheet, bottom, c_white, hud_alpha);
     draw_set_font(fnt_tinypixel);
     draw_set_halign(fa_left);
     draw_text(middle + 142, bottom - 48, round(boost));
-    draw_sprite_ext(sp_shocks, 9, middle + 170, bottom - 46, 1, 1, 180 - boost * 6, c_white, hud_alpha);
+    draw_sprite_ext(sp_shocks, shocks::boost_needle, middle + 170, bottom - 46, 1, 1, 180 - boost * 6, c_white,
+                    hud_alpha);
   }
 
   pedal_c = global.stop_pedal ? c_gray : c_white;
-  gauge(car.gas ? 2 : 1, f.right - 64, bottom, pedal_c, hud_alpha);
-  gauge(car.brake ? 4 : 3, f.left + 113, bottom, pedal_c, hud_alpha, -1);
-  gauge(car.clutch ? 4 : 3, f.left + 60, bottom, pedal_c, hud_alpha, -1);
+  gauge(gauges::gas + bool(car.gas), f.right - 64, bottom, pedal_c, hud_alpha);
+  gauge(gauges::brake + bool(car.brake), f.left + 113, bottom, pedal_c, hud_alpha, -1);
+  gauge(gauges::brake + bool(car.clutch), f.left + 60, bottom, pedal_c, hud_alpha, -1);
 }
 
 // Shown while the wheels spin and before the start.
@@ -250,7 +250,7 @@ void ob_hud::draw_nitrous_gauge(const frame& f, ob_car& car) {
   } else if (nos_gauge_a > 0) {
     nos_gauge_a -= 0.05;
   }
-  gauge(firing ? 39 : 38, f.left - 1, f.bottom, c_white, hud_alpha);  // the switch
+  gauge(gauges::nitrous + firing, f.left - 1, f.bottom, c_white, hud_alpha);  // the switch
 }
 
 void ob_hud::draw_strip_clock(const frame& f) {
@@ -273,10 +273,10 @@ void ob_hud::draw_strip_clock(const frame& f) {
   // the strip from above, with both cars
   const real x = f.middle() - 360, y = f.top + 156;
   const real length = instance_exists<ob_stage>() ? stage.track_l[stage.race_m] : real(1);
-  gauge(27, x, y, c_white, hud_alpha);
+  gauge(gauges::strip, x, y, c_white, hud_alpha);
   if (instance_exists<ob_ai_car>()) {
-    gauge(29, x + (first<ob_ai_car>().x - start_line) / length * strip_length, y, c_white, hud_alpha);
-    gauge(30, x + (first<ob_car>().x - start_line) / length * strip_length, y, c_white, hud_alpha);
+    gauge(gauges::rival, x + (first<ob_ai_car>().x - start_line) / length * strip_length, y, c_white, hud_alpha);
+    gauge(gauges::player, x + (first<ob_car>().x - start_line) / length * strip_length, y, c_white, hud_alpha);
   }
 }
 
@@ -353,7 +353,8 @@ void ob_hud::side_menu() {
   else if (key_on(*this, vk_backspace) && out) fold(menu_row);
   else if (key_on(*this, vk_backspace)) unfold(menu_row);
 
-  const int frames[] = {4, 1, global.sound_v ? 34 : 35, 3};
+  const int frames[] = {menu_button::handle, menu_button::again,
+                        global.sound_v ? menu_button::sound : menu_button::no_sound, menu_button::door};
   const int chosen = use(*this, frames, menu_row);
   button_settings = current_button_y[handle] > menu_row + 1;
   if (chosen == door) {

@@ -1,5 +1,6 @@
 #include "game/race/ob_story_map.h"
 
+#include "content/frames/menu.h"
 #include "game/global.h"
 #include "game/ui/press.h"
 #include "game/util/ease.h"
@@ -247,7 +248,8 @@ void ob_story_map::draw_bar() {
 
 void ob_story_map::menu() {
   enum { handle, note, speaker, door };
-  const int frames[] = {4, global.music ? 40 : 41, global.sound_v ? 34 : 35, 3};
+  const int frames[] = {menu_button::handle, global.music ? menu_button::music : menu_button::no_music,
+                        global.sound_v ? menu_button::sound : menu_button::no_sound, menu_button::door};
   const int chosen = use(*this, frames, menu_row, _view_scale_lerp);
   if (chosen == door) {
     global.back = 1;

@@ -1,5 +1,6 @@
 #include "game/race/ob_trackbanner.h"
 
+#include "content/frames/menu.h"
 #include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/rooms.h"
@@ -30,6 +31,6 @@ void ob_trackbanner::draw() {
   draw_text(view_xview + 324, line, title());
   draw_set_alpha(1);
   draw_set_halign(fa_left);
-  draw_sprite_ext(sp_start, 12, view_xview - 108, line - 348, 1, 1, 0, c_white, alpha);
+  draw_sprite_ext(sp_start, start::flag, view_xview - 108, line - 348, 1, 1, 0, c_white, alpha);
   if (alpha <= 0) instance_destroy();
 }

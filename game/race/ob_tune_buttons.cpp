@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/frames/menu.h"
 #include "game/car/difficulty.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
@@ -35,9 +36,16 @@ enum { drag, street, online };
 struct card_row {
   int frames[5], count;
 };
-constexpr card_row rows[3][5] = {{{{16, 15, 14}, 3}, {}, {{17, 5, 18}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
-                                 {{{6, 7, 8}, 3}, {}, {{3, 38}, 2}, {{0, 1, 2, 53}, 4}, {{12}, 1}},
-                                 {{{6, 7, 8}, 3}, {}, {{3, 4, 5}, 3}, {{0, 1, 2, 53}, 4}, {{12}, 1}}};
+constexpr card_row drag_races = {{race_card::drag_race, race_card::coming_soon, race_card::tournament}, 3},
+                   strip_lengths = {{race_card::half_mile, race_card::quarter_mile, race_card::one_mile}, 3},
+                   street_races = {{race_card::free_run, race_card::capture_the_flag, race_card::battle}, 3},
+                   streets = {{race_card::city, race_card::mountains}, 2},
+                   online_streets = {{race_card::city, race_card::any_track, race_card::quarter_mile}, 3},
+                   weathers = {{race_card::night, race_card::day, race_card::rain, race_card::snow}, 4},
+                   go = {{race_card::start}, 1};
+constexpr card_row rows[3][5] = {{drag_races, {}, strip_lengths, weathers, go},
+                                 {street_races, {}, streets, weathers, go},
+                                 {street_races, {}, online_streets, weathers, go}};
 card_row cards_of(const auto& table) {
   card_row row = {};
   for (auto& choice : table) row.frames[row.count++] = choice.card;
@@ -133,12 +141,12 @@ void ob_tune_buttons::choose_kind() {
 
 void ob_tune_buttons::draw_buttons() {
   const colour tints[] = {col1, col2, c_white};
-  const int faces[] = {2, 3, 19};
+  const int faces[] = {word_button::drag, word_button::street, word_button::online};
   const auto left = [](int n) { return view_xview + gap + (button_width + gap) * n; };
   const auto face = [](int frame, real at_x, real at_y, colour tint) {
     draw_sprite_ext(sp_button, frame, at_x, at_y, size, size, 0, tint, 1);
   };
-  for (int n = 0; n < 3; n++) face(18, left(n) - 9, current_button_y[2] + 5, c_white);
+  for (int n = 0; n < 3; n++) face(word_button::shadow, left(n) - 9, current_button_y[2] + 5, c_white);
   for (int n = 0; n < 3; n++) face(faces[n], left(n), current_button_y[n], tints[n]);
   if (soon_steps <= 0) return;
   soon_steps -= 1;
@@ -161,11 +169,11 @@ void ob_tune_buttons::cards() {
   };
   if (menu_drag) enter_tournament();
   if (!global.search_player) {
-    layer(menu_drag ? 11 : menu_street ? 13 : 14);
+    layer(menu_drag ? start::drag_band : menu_street ? start::street_band : start::online_band);
     draw_set_blend_mode(bm_add);
     part_system_drawit(lines);
     draw_set_blend_mode(bm_normal);
-    layer(18 + int(menu_layer));
+    layer(start::headings + int(menu_layer));
 
     int slot = chosen_card();
     if (menu_layer == start_layer && key_on(*this, vk_enter)) slot = 0;
@@ -248,7 +256,7 @@ void ob_tune_buttons::arrow_back() {
     for (real& at : current_button) at = button[0];
     spread_cards();
   }
-  draw_sprite_ext(sp_arrow, 3, right - 40, view_yview - 10, size, size, 0, col_a, 1);
+  draw_sprite_ext(sp_arrow, arrow_button::back, right - 40, view_yview - 10, size, size, 0, col_a, 1);
 }
 
 // ---- what the cards mean

@@ -1,5 +1,6 @@
 #include "game/ui/counters.h"
 
+#include "content/frames/menu.h"
 #include "game/global.h"
 #include "game/util/format.h"
 
@@ -7,8 +8,8 @@
 static constexpr colour gained = 96 + 256 * 236 + 65536 * 112, lost = 255 + 256 * 92 + 65536 * 92;
 
 void counters::draw_top_bar(real size) {
-  draw_sprite_ext(sp_start, 0, view_xview + view_wview * 0.5 - 360 * size, view_yview - 75 * size, size, size, 0,
-                  c_white, draw_get_alpha());
+  draw_sprite_ext(sp_start, start::top_bar, view_xview + view_wview * 0.5 - 360 * size, view_yview - 75 * size, size,
+                  size, 0, c_white, draw_get_alpha());
 }
 
 bool counters::notice_money() {
@@ -35,10 +36,10 @@ void counters::draw_counters(real shown_money, real shown_diamonds, real shown_c
   draw_set_font(global.pixel_font);
   draw_set_colour(c_white);
   // a rich player's money pushes its coin aside, and all that stands before it
-  constexpr int wells = 10, across = 720, tall = 100, room_for_money = 82, behind_coin = 614;
+  constexpr int across = 720, tall = 100, room_for_money = 82, behind_coin = 614;
   const real more = clamp(string_width(sum(shown_money)) - room_for_money, 0, 60);
   const auto draw_wells = [&](real from, real to, real aside) {
-    draw_sprite_part_ext(sp_start, wells, from, 0, to - from, tall, right - (across - from + aside) * size,
+    draw_sprite_part_ext(sp_start, start::counters, from, 0, to - from, tall, right - (across - from + aside) * size,
                          view_yview - 75 * size, size, size, c_white, alpha);
   };
   draw_wells(behind_coin, across, 0);
@@ -76,14 +77,13 @@ void draw_amount(real x, real y, real amount) {
 }
 
 void draw_price_tag(real x, real y, real price, bool affordable) {
-  enum { left_end = 8, right_end = 9, middle = 22 };
   const std::string figure = string_thousands(price);
   draw_set_font(fnt_pixel);
   draw_set_halign(fa_left);
   const real wide = clamp(string_width(figure), 16, 76);
-  if (wide > 52) draw_sprite(sp_button, middle, x + 10, y);  // beside the point
-  draw_sprite(sp_button, right_end, x - 10 + wide, y);
-  draw_sprite(sp_button, left_end, x, y);
+  if (wide > 52) draw_sprite(sp_button, word_button::price_middle, x + 10, y);  // beside the point
+  draw_sprite(sp_button, word_button::price_right, x - 10 + wide, y);
+  draw_sprite(sp_button, word_button::price_left, x, y);
   draw_set_colour(affordable ? c_white : c_red);
   draw_text(x + 11, y + 2, "$" + figure);
   draw_set_colour(c_white);
