@@ -4,8 +4,9 @@
 #include "art/sounds/tune.h"
 
 // The loudest moments are taken back, so that the rest can be heard. The hand on the knob moves a little before them
-// and lets go slowly.
-static recording mastered(std::pair<wave, wave> both, double peak) {
+// and lets go slowly. Then all tunes are made equally loud for the ear, which hears little of the bass: their peaks say
+// nothing of that.
+static recording mastered(std::pair<wave, wave> both) {
   auto &left = both.first.s, &right = both.second.s;
   both.first.bell(3000, 0.5, 10), both.second.bell(3000, 0.5, 10);
   size_t n = left.size();
@@ -18,7 +19,13 @@ static recording mastered(std::pair<wave, wave> both, double peak) {
     float gain = std::min(1.0f, 0.4f * most / level[i]);
     left[i] *= gain, right[i] *= gain;
   }
-  return done(both.first, both.second, peak);
+  constexpr double loudness = 0.195;
+  double power = 0, peak = 0;
+  for (const wave* w : {&both.first, &both.second}) {
+    for (float x : wave(*w).high(100).bell(4000, 0.5, 4).s) power += double(x) * x / double(2 * n);
+    for (float x : w->s) peak = std::max(peak, double(std::abs(x)));
+  }
+  return done(both.first, both.second, loudness * peak / std::sqrt(power));
 }
 
 // The way home at night: electric piano, round bass, light drums. E flat major, written in C.
@@ -98,7 +105,7 @@ SOUND_OF(bgm_title) {
   t.drum(44, 3, "....x.......x...", rim, drum);
   t.drum(44, 4, "x.o.x.o.x.o.x.o.", hat, right);
   t.melody(44, "G4/2 A4/2 C5/2 E5/10 | -/16 | A4/2 C5/2 D5/2 F5/4 E5/6 | E5/4 D5/4 G5/8", vibraphone, lead);
-  return mastered(t.played(1.1), 0.8);
+  return mastered(t.played(1.1));
 }
 
 // The radio on the shelf of the part shop: a small bossa out of a small speaker. F major, written in C.
@@ -160,7 +167,7 @@ SOUND_OF(snd_shop) {
     w->high(170).low(3400).bell(900, 0.8, 3).hall(0.5, 0.45);
     w->mix(noise(w->seconds(), seed++, true).low(260).high(60), 0, 0.05);
   }
-  return mastered(both, 0.55);
+  return mastered(both);
 }
 
 // The map of the story: the title's theme walks slowly, and wonders. A minor.
@@ -218,5 +225,5 @@ SOUND_OF(bgm_map) {
   t.melody(28, wonder, celesta, bell);
   t.chords(28, a, "x...............", strings, pad);
   t.drum(28, 8, "g.o.g.o.g.o.g.oo", shaker, {0.35, 0.4, 0.2});
-  return mastered(t.played(1.5), 0.75);
+  return mastered(t.played(1.5));
 }
