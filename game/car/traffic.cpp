@@ -34,7 +34,10 @@ void ob_ai_car::check_car_collision() {
   auto& player = first<ob_car>();
   if (did_crash) {
     global.engine_dmg += abs(round(crash_dmg * 0.15));
-    audio_play_sound(choose(snd_crash1, snd_crash2, snd_crash3), 0, false);
+    // who is pushed along hits again every few steps: together they would be cut off at full scale
+    const sound crash = choose(snd_crash1, snd_crash2, snd_crash3);
+    if (!audio_is_playing(snd_crash1) && !audio_is_playing(snd_crash2) && !audio_is_playing(snd_crash3))
+      audio_play_sound(crash, 0, false);
     did_crash = crash_dmg = 0;
   }
   if (!car_in_range) return;
