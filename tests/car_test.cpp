@@ -491,13 +491,16 @@ TEST(car, sounds_as_its_engine_turns) {
       r.step();
     }
     EXPECT_GE(r.car().RPM, r.car().REV_LIMIT - limiter_drop);
+    global.back = 1;  // the picture takes twenty steps to go
+    r.step(20);
+    global.back = 0;
   }
   std::ifstream file(folder + "run.wav", std::ios::binary);
   std::string bytes((std::istreambuf_iterator<char>(file)), {});
   const auto* samples = reinterpret_cast<const int16_t*>(bytes.data() + 44);
   constexpr int a_step = rate / steps_a_second;
   int frames = int(bytes.size() - 44) / 4;
-  ASSERT_GE(frames, 430 * a_step);
+  ASSERT_GE(frames, 479 * a_step);
   auto heard = [&](int first, int steps) {
     int waves = 0;
     for (int n = first * a_step; n < (first + steps) * a_step; n++)
@@ -518,6 +521,10 @@ TEST(car, sounds_as_its_engine_turns) {
     before = most;
   }
   EXPECT_NEAR(cuts, 10, 3) << "it stutters at the limiter";
+
+  int last = 0;
+  for (int n = 478 * a_step; n < 479 * a_step; n++) last = std::max(last, int(samples[2 * n]));
+  EXPECT_LT(last, 300) << "it is left with a jolt";
 }
 
 // An old, damaged or forged save: whatever it says, the car moves and its numbers stay numbers.

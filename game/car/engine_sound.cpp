@@ -114,9 +114,13 @@ void ob_car::sound_charger() {
 
 // `mg` is 0 at full level; below that the engine fades in or out.
 void ob_car::fade_engine() {
+  if (global.back && sound_motor) {  // it goes with the picture
+    mg -= fade;
+    return;
+  }
   if (room == rm_drag && instance_exists<ob_hud>()) {
-    bool leaving = (global.finish && global.tmr > 200) || global.back;
-    mg = leaving ? mg - fade_at_the_end : min(mg + fade, 0);
+    const bool over = global.finish && global.tmr > 200;
+    mg = over ? mg - fade_at_the_end : min(mg + fade, 0);
   }
   const bool quiet = room == rm_test ? mg < -0.45 : here().drive && room != rm_drag && mg < 0;
   if (quiet && audio_on) {

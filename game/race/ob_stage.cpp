@@ -193,7 +193,8 @@ void ob_stage::put_back() {
 
 void ob_stage::sounds() {
   if (!raceway().crowd) return;
-  if (sound_crowd_v < crowd_gain) sound_crowd_v += crowd_fade;
+  if (global.back) sound_crowd_v = max(sound_crowd_v - crowd_fade, 0);
+  else if (sound_crowd_v < crowd_gain) sound_crowd_v += crowd_fade;
   audio_sound_gain(choose_crowd_loop, sound_crowd_v, 0);
   if (!audio_is_playing(choose_crowd_loop)) audio_play_sound(choose_crowd_loop, 0, true);
 
