@@ -154,22 +154,23 @@ void ob_stage::run_clocks() {
 }
 
 void ob_stage::book_result() {
-  if (!confirm_race_status) return;
-  const auto& car = first<ob_car>();
-  if (did_win || global.falsestart) global.jumped = global.falsestart;
-  if (did_win && !global.falsestart)
+  if (!confirm_race_status || !(did_win || global.falsestart)) return;
+  confirm_race_status = 0;
+  global.jumped = global.falsestart;
+  if (global.falsestart) {
+    did_win = global.win = 0;
+  } else {
+    const auto& car = first<ob_car>();
     global.slow_launch = did_win == 2 && !revs_held && !car.broken_engine && car.can.power > strong_car;
-  if (did_win == 1 && !global.falsestart) {
+  }
+  if (did_win == 1) {
     global.win = 1;
     auto& wins = global.highscore[6];
     wins += 1;
     award_badge_when_reached(badge::wins, wins - 1, wins);
-    confirm_race_status = 0;
-  } else if (did_win == 2 || global.falsestart) {
+  } else {
     global.highscore[7] += 1;
-    confirm_race_status = 0;
   }
-  if (global.falsestart) did_win = global.win = 0;
 }
 
 // A car that drove off before the start comes back to the line, and so does one that stands beyond it, or has died on
