@@ -6,12 +6,14 @@
 enum class gear_change { automatic, by_lever, by_clutch };  // with the clutch he rolls to the line himself, too
 
 struct difficulty_row {
-  int level;  // as `global.difficulty` has it; a higher one pays more
+  int level;  // as `global.difficulty` has it
   int card;   // frame of sp_racemenu
   gear_change gears;
   bool teaches = false;     // the rival reacts like a person until the player has won a few races
   int shift, power, speed;  // the rival's, beside the player's own: steps that a shift takes longer, hp, top speed
   int handicap = 0;         // how much quicker and stronger he is if only the player's car drives all wheels
+
+  constexpr double pay() const { return level * 0.25 + 0.5; }
 };
 
 // clang-format off

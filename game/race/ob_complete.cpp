@@ -96,7 +96,7 @@ void ob_complete::create() {
   real length = unplaced_payout;
   for (auto& d : distances)
     if (race_type == d.type) length = d.payout;
-  diff_multiply = length + 0.5 + difficulty().level * 0.25;
+  diff_multiply = length + difficulty().pay();
 }
 
 void ob_complete::time_record() {

@@ -1,5 +1,6 @@
 #include "game/race/ob_hud.h"
 
+#include "game/car/difficulty.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/layers.h"
@@ -106,8 +107,7 @@ void ob_hud::end_step() {
 // Whoever carries the flag is paid for every step that the clock runs.
 void ob_hud::earn_by_flag() {
   if (first<ob_car>().flag && global.streetrace)
-    money_earned_ctf =
-        clamp(money_earned_ctf + max(global.money_lvl, 1) * 0.51 * (global.difficulty * 0.25 + 0.5), 0, 68500);
+    money_earned_ctf = clamp(money_earned_ctf + max(global.money_lvl, 1) * 0.51 * difficulty().pay(), 0, 68500);
 }
 
 // He reads what he has earned before the picture fades.
