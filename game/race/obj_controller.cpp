@@ -65,13 +65,14 @@ void obj_controller::choose_backdrop() {
   if (room == rm_cruise) background_visible[7] = 0;
   if (room != rm_drag) return;
   if (raceway().has_backdrop()) {
-    for (int slot = 1; slot <= 5; slot++) {
-      const auto& layer = raceway().backdrop[slot - 1];
+    int slot = 1;
+    for (auto& layer : raceway().backdrop) {
       background_index[slot] = layer.image;
       background_y[slot] = layer.y;
       background_visible[slot] = 1;
       background_hspeed[slot] = 0;
       background_htiled[slot] = slot > 1;
+      slot++;
     }
   } else {
     background_visible[3] = background_visible[4] = 0;
