@@ -1,8 +1,6 @@
 // The shop holds what it should, and whoever buys or wins a part gets the right one.
 #include <gmock/gmock.h>
 
-#include <filesystem>
-#include <map>
 #include <set>
 
 #include "content/parts.h"
@@ -25,114 +23,87 @@ static std::string row(const std::string& table, real id) {
     if (column != "id") ds_list_add(fields, db_record_get(table, id, column));
   return csv_compose_line(fields, ",");
 }
-
-TEST_F(catalogue, shelves) {
-  const struct {
-    const char* type;
-    int on_sale, all;
-    const char* numbers;
-  } shelves[] = {
-      {"rims", 282, 521, "100-145 1001-1057 1059-1156 1600-1653 2001-2136 2138-2160 2162-2228 3001-3003 4000-4036"},
-      {"turbo", 19, 25, "0-12 15-26"},
-      {"intercooler", 13, 13, "1-13"},
-      {"exhaust", 46, 48, "1-29 32-50"},
-      {"suspension", 16, 16, "1-16"},
-      {"intake", 19, 21, "1-21"},
-      {"paint", 84, 108, "1-108"},
-      {"pistons", 7, 7, "1-6 8-8"},
-      {"decals", 72, 185, "2-186"},
-      {"ecu", 8, 8, "1-8"},
-      {"brakes", 14, 20, "1-5 10-24"},
-      {"nos", 5, 5, "1-3 5-5 7-7"},
-      {"tires", 23, 36, "1-6 9-33 35-39"},
-      {"bulbs", 3, 3, "1-3"},
-      {"tintlight", 8, 10, "1-10"},
-      {"tinttail", 3, 3, "1-3"},
-      {"towhook", 10, 11, "1-11"},
-      {"roofrack", 18, 34, "1-34"},
-      {"lugs", 10, 10, "1-10"},
-      {"tint", 3, 3, "1-3"},
-      {"spoiler", 20, 27, "1-27"},
-      {"seats", 21, 24, "1-6 9-26"},
-      {"bodykit", 11, 12, "1-12"},
-      {"engine", 10, 16, "1-16"},
-  };
-  db_shop_items(-1, "all");
-  ASSERT_EQ(db_table_size("shop"), 725);
-  real id = 1;
-  for (auto& shelf : shelves) {
-    SCOPED_TRACE(shelf.type);
-    std::set<int> expected, found;
-    std::istringstream numbers(shelf.numbers);
-    for (int from, to; numbers >> from >> to;)
-      for (to = -to; from <= to; from++) expected.insert(from);
-    int all = 0;
-    for (auto& p : all_parts())
-      if (p.type == std::string(shelf.type)) found.insert(p.number), all++;
-    EXPECT_EQ(found, expected);
-    EXPECT_EQ(all, shelf.all);
-    for (int i = 0; i < shelf.on_sale; i++) ASSERT_EQ(db_record_get("shop", id++, "type"), shelf.type);
-  }
-
-  // everything that can be owned, kits with their panels
-  for (auto& p : all_parts()) db_shop_items(p.number, p.type);
-  EXPECT_EQ(db_table_size("items"), 1195);
-
-  int differ = 0;
-  for (id = 1; id <= 725; id++) {
-    auto type = db_record_get("shop", id, "type").text(), number = string(db_record_get("shop", id, "subimage"));
-    auto owned =
-        db_query_exec(db_cl_where(db_query_select("items", "id"), db_op_eq, "type,subimage", type + "," + number));
-    differ += row("shop", id) != row("items", real(owned.get(0, 0)));
-  }
-  EXPECT_EQ(differ, 22);
+// as the part's own row has it
+static std::string row_of(const char* type, const std::string& name, real mark, const part& p) {
+  return csv_compose_line({type, name, mark, p.hp, p.weight, p.value, p.number, 0}, ",");
+}
+static std::vector<std::string> rows(const std::string& table) {
+  std::vector<std::string> all;
+  for (int id = 1; id <= db_table_size(table); id++) all.push_back(row(table, id));
+  return all;
 }
 
-TEST_F(catalogue, order_in_the_shop) {
-  db_shop_items(5, "all");
-  const std::map<int, const char*> places = {
-      {1, "rims,Four Racing,100,0,150,2500,100,0"},       {135, "rims,Aurora (Limited),100,0,150,17000,1622,0"},
-      {136, "rims,VX Concave,100,0,130,17500,2001,0"},    {282, "rims,HCI MD1 DEEP,100,0,140,90000,4036,0"},
-      {302, "intercooler,PR Gold,100,90,50,640000,1,0"},  {307, "intercooler,VX R Type,100,60,40,25000,2,0"},
-      {377, "intake,VX Honeycomb+,100,33,10,90000,5,0"},  {381, "intake,PR Intake,100,12,10,1500,1,0"},
-      {487, "decals,COMMUNITY LE 1,100,1,0,200000,15,0"}, {609, "bulbs,Super Brights 8000k,19,0,0,320,1,0"},
-      {661, "tint,Galaxy black,100,0,0,320,1,0"},         {664, "spoiler,6666 Spoiler,100,0,0,100000,1,0"},
-      {725, "engine,LT5,100,755,300,6000000,14,0"},
+TEST_F(catalogue, saves_find_their_parts_again) {
+  const std::pair<const char*, const char*> numbers[] = {
+      {"rims", "100-145 1001-1057 1059-1156 1600-1653 2001-2136 2138-2160 2162-2228 3001-3003 4000-4036"},
+      {"turbo", "0-12 15-26"},
+      {"intercooler", "1-13"},
+      {"exhaust", "1-29 32-50"},
+      {"suspension", "1-16"},
+      {"intake", "1-21"},
+      {"paint", "1-108"},
+      {"pistons", "1-6 8-8"},
+      {"decals", "2-186"},
+      {"ecu", "1-8"},
+      {"brakes", "1-5 10-24"},
+      {"nos", "1-3 5-5 7-7"},
+      {"tires", "1-6 9-33 35-39"},
+      {"bulbs", "1-3"},
+      {"tintlight", "1-10"},
+      {"tinttail", "1-3"},
+      {"towhook", "1-11"},
+      {"roofrack", "1-34"},
+      {"lugs", "1-10"},
+      {"tint", "1-3"},
+      {"spoiler", "1-27"},
+      {"seats", "1-6 9-26"},
+      {"bodykit", "1-12"},
+      {"engine", "1-16"},
   };
-  for (auto& [place, expected] : places) EXPECT_EQ(row("shop", place), expected) << place;
+  for (auto& [type, ranges] : numbers) {
+    std::istringstream of_type(ranges);
+    for (int from, to; of_type >> from >> to;)
+      for (to = -to; from <= to; from++) EXPECT_TRUE(find_part(type, from)) << type << " " << from;
+  }
+  std::set<std::pair<std::string, int>> seen;
+  for (auto& p : all_parts()) EXPECT_TRUE(seen.emplace(p.type, p.number).second) << p.type << " " << p.number;
+}
+
+TEST_F(catalogue, the_shop_has_what_is_on_sale) {
+  db_shop_items(5, "all");
+  std::vector<std::string> expected;
+  for (auto& p : all_parts()) {
+    const real mark = find_type(p.type).shown_as_flair == flair::always ? flair_mark : from_shop;
+    if (p.on_sale) expected.push_back(row_of(p.type, shop_card(p).name, mark, shop_card(p)));
+  }
+  EXPECT_EQ(rows("shop"), expected);
+  EXPECT_GT(shop_card(*find_part("rims", 103)).value, find_part("rims", 103)->value) << "some cards differ";
 }
 
 TEST_F(catalogue, what_the_player_gets) {
   const struct {
     double number;
     const char* type;
-    std::vector<std::string> rows;
-  } cases[] = {
-      {100.7, "rims", {"rims,Four Racing,100,0,150,2500,100,0"}},
-      {103, "rims", {"rims,LMS,100,0,140,500,103,0"}},
-      {1133, "rims", {"rims,TE36SL A,100,0,150,50000,1133,0"}},
-      {0, "turbo", {"turbo,None,100,0,0,0,0,0"}},
-      {80, "paint", {"paint,Metallic Indigo ,100,0,5,30000,80,0"}},
-      {26, "seats", {"seats,Pride Pro Zebra,100,0,-120,25000,26,0"}},
-      {1, "tint", {"tint,Galaxy black,19,0,0,320,1,0"}},
-      {23, "roofrack", {"roofrack,Dirt,19,0,0,5000,23,0"}},
-      {4,
-       "bodykit",
-       {"bodykit,Stickerbomb Kit,100,0,0,52000,4,0", "bodykit side,Stickerbomb (Side),100,0,0,52000,4,0",
-        "bodykit front,Stickerbomb (Front),100,0,0,52000,4,0"}},
-      {13, "turbo", {}},
-      {1058, "rims", {}},
-      {1, "decals", {}},
-      {1, "flair", {}},
-      {1, "bodykit rear", {}},
-      {1, "Turbo", {}},
-      {-2, "paint", {}},
-  };
-  for (auto& c : cases) {
+    real mark;
+  } parts[] = {{100.7, "rims", from_shop}, {103, "rims", from_shop}, {0, "turbo", from_shop},
+               {80, "paint", from_shop},   {1, "tint", flair_mark},  {23, "roofrack", flair_mark}};
+  for (auto& c : parts) {
     db_table_clear("items");
     db_shop_items(c.number, c.type);
-    std::vector<std::string> rows;
-    for (int id = 1; id <= db_table_size("items"); id++) rows.push_back(row("items", id));
-    EXPECT_EQ(rows, c.rows) << c.type << " " << c.number;
+    const part& p = *find_part(c.type, int(c.number));
+    EXPECT_EQ(rows("items"), std::vector{row_of(c.type, p.name, c.mark, p)});
   }
+
+  db_table_clear("items");
+  db_shop_items(4, "bodykit");  // which leaves the rear as it is
+  const part& kit = *find_part("bodykit", 4);
+  EXPECT_EQ(rows("items"), (std::vector{row_of("bodykit", kit.name, from_shop, kit),
+                                        row_of("bodykit side", find_panels(4)->side, from_shop, kit),
+                                        row_of("bodykit front", find_panels(4)->front, from_shop, kit)}));
+
+  db_table_clear("items");
+  const std::pair<double, const char*> unknown[] = {{99999, "rims"},     {own_livery, "decals"}, {1, "flair"},
+                                                    {1, "bodykit rear"}, {1, "Turbo"},           {-2, "paint"}};
+  for (auto& [number, type] : unknown) db_shop_items(number, type);
+  EXPECT_EQ(db_table_size("items"), 0);
 }

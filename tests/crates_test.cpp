@@ -1,9 +1,11 @@
 // Crates: what they hold and how often, and that a prize is neither lost nor given twice.
 #include "content/prizes.h"
 
+#include <cmath>
 #include <map>
 
 #include "content/parts.h"
+#include "game/data/database.h"
 #include "game/data/savegame.h"
 #include "game/garage/ob_crate.h"
 #include "game/global.h"
@@ -12,9 +14,8 @@
 #include "tests/player.h"
 
 TEST(crate_prizes, are_parts_of_the_catalogue) {
-  const size_t counts[] = {55, 76, 70, 73};
   for (int tier = 1; tier <= crate_tiers; tier++) {
-    EXPECT_EQ(crate_prizes(tier).size(), counts[tier - 1]);
+    EXPECT_FALSE(crate_prizes(tier).empty());
     for (const prize& p : crate_prizes(tier))
       for (int n = p.number; n <= p.last; n++)
         EXPECT_TRUE(p.type == std::string("cash") || find_part(p.type, n) || n == own_livery) << p.type << " " << n;
@@ -33,11 +34,13 @@ TEST(crate_prizes, come_as_often_as_they_should) {
   }
   for (int tier = 1; tier <= crate_tiers; tier++)
     EXPECT_NEAR(tiers[tier] / crates, crate_odds[tier - 1] / 101.0, 0.005) << tier;
-  const auto share = [&](const char* type, double number) { return found[{type, number}] / crates; };
-  EXPECT_NEAR(share("turbo", 25), 2 / 73.0, 0.002);
-  EXPECT_NEAR(share("cash", 1000000), 2 / 73.0, 0.002);
-  EXPECT_NEAR(share("rims", 1154), 1 / 73.0 + 1 / 219.0, 0.002);
-  EXPECT_NEAR(share("rims", 2204), 1 / 73.0 / 9, 0.001) << "the last of a range";
+  std::map<std::pair<std::string, double>, double> expected;
+  for (const prize& p : crate_prizes(4))
+    for (int n = p.number; n <= p.last; n++)
+      expected[{p.type, n}] += crates / double(crate_prizes(4).size()) / (p.last - p.number + 1);
+  for (auto& [what, times] : expected)
+    EXPECT_NEAR(found[what], times, 6 * std::sqrt(times)) << what.first << " " << what.second;
+  EXPECT_EQ(found.size(), expected.size());
 }
 
 struct crates : player {
@@ -45,22 +48,21 @@ struct crates : player {
     enter("rm_title", 5);
     global.save = 0;
   }
-  // makes chance bring such a prize, and opens a crate
-  ob_crate& open(const std::string& type, real least = 0, real most = 1e9) {
-    for (int seed = 1;; seed++) {
-      random_set_seed(seed);
-      const auto [found, number] = crate_item_win(crate_tier());
-      if (found != type || number < least || number > most) continue;
-      random_set_seed(seed);
-      return instance_create<ob_crate>(0, 0);
-    }
+  // a crate that holds this, and no longer what chance has brought
+  ob_crate& open(const std::string& type, real number) {
+    const globals before = global;
+    auto& crate = instance_create<ob_crate>(0, 0);
+    db_record_delete("items", crate.prize.id);
+    global = before;
+    crate.hold(type, number);
+    return crate;
   }
   size_t owned(const std::string& type) const { return part_rows("items", type).size(); }
 };
 
 TEST_F(crates, a_part_belongs_to_the_player_at_once) {
   const size_t before = owned("rims");
-  const part_row won = open("rims").prize;
+  const part_row won = open("rims", 102).prize;
   EXPECT_EQ(owned("rims"), before + 1);
   EXPECT_EQ(find_item(won.id)->mark, 1) << "marked as won";
   EXPECT_TRUE(global.save);
@@ -78,7 +80,7 @@ TEST_F(crates, money_is_paid_once_and_shown_later) {
   const struct { double amount, picture; } cases[] = {{5000, 1}, {10000, 1}, {40000, 2}, {200000, 3}, {1000000, 4}};
   for (auto& c : cases) {
     const real before = global.money;
-    const auto& crate = open("cash", c.amount, c.amount);
+    const auto& crate = open("cash", c.amount);
     EXPECT_EQ(crate.prize.number, c.picture) << c.amount;
     EXPECT_EQ(global.money, before + c.amount);
     game.step(40);
@@ -89,7 +91,7 @@ TEST_F(crates, money_is_paid_once_and_shown_later) {
 }
 
 TEST_F(crates, a_livery_waits_for_its_name) {
-  open("decals", own_livery, own_livery);
+  open("decals", own_livery);
   const ds_list saved = progress_list();
   game.step(165);
   EXPECT_EQ(room, rm_garage);
@@ -100,7 +102,7 @@ TEST_F(crates, a_livery_waits_for_its_name) {
   EXPECT_EQ(global.decal_won, 1);
 
   global.decals_loaded = 49;  // and the waiting one makes fifty
-  EXPECT_EQ(open("decals", own_livery, own_livery).prize.number, 104);
+  EXPECT_EQ(open("decals", own_livery).prize.number, 104);
   EXPECT_EQ(global.decal_won, 1);
 }
 

@@ -48,10 +48,11 @@ TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
   global.money = 0;
   touch(america);
   const int cars = int(dealer_cars("na").size());
+  const int cheap = dealer_cars("na").back(), dear = dealer_cars("na").front();
   EXPECT_EQ(instance_number<ob_displaycar>(), cars);
-  EXPECT_EQ(on_show().car, 154);
+  EXPECT_EQ(on_show().car, cheap);
   touch(previous);
-  EXPECT_EQ(on_show().car, 154);
+  EXPECT_EQ(on_show().car, cheap);
 
   // tapped through as fast as buttons can be pressed, each car shows its own price at once
   real last = on_show().price;
@@ -61,9 +62,9 @@ TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
     EXPECT_GE(on_show().price, last);
     last = on_show().price;
   }
-  EXPECT_EQ(on_show().car, 186);
+  EXPECT_EQ(on_show().car, dear);
   touch(next);
-  EXPECT_EQ(on_show().car, 186);
+  EXPECT_EQ(on_show().car, dear);
   game.step(60);
   EXPECT_NEAR(double(on_show().x + on_show().car_rim_spacing / 2 - view_xview), 320, 0.1);
 
@@ -71,7 +72,7 @@ TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
   EXPECT_EQ(first<ob_title_menu>().sort_choose, 1);
   RUN(game, "key escape tap\nstep 40\nexpect room = rm_title");
   EXPECT_EQ(first<ob_title_menu>().sort_choose, 0);
-  EXPECT_EQ(on_show().car, 186) << "back to the row that was there";
+  EXPECT_EQ(on_show().car, dear) << "back to the row that was there";
   touch(for_sale);
   touch(asia);
   EXPECT_EQ(instance_number<ob_displaycar>(), dealer_cars("as").size());
@@ -87,9 +88,9 @@ TEST_F(dealer, the_row_begins_at_the_best_car_for_the_money_and_is_turned_quickl
   touch(next);
   EXPECT_GT(on_show().price, 100000);
   touch(dearest);
-  EXPECT_EQ(on_show().car, 131);
+  EXPECT_EQ(on_show().car, dealer_cars("as").front());
   touch(cheapest);
-  EXPECT_EQ(on_show().car, 0);
+  EXPECT_EQ(on_show().car, dealer_cars("as").back());
 
   const auto place = [] { return first<ob_title_menu>().centre; };
   raw_pointer(0, 640, 300);
@@ -118,14 +119,15 @@ TEST_F(dealer, developers_see_every_model) {
 }
 
 TEST_F(dealer, a_car_is_sold_only_for_money_and_a_free_slot) {
-  global.money = 1999;
+  const int car = dealer_cars("eu").back(), price = find_car(car)->price;
+  global.money = price - 1;
   touch(europe);
   touch(deal);
   EXPECT_EQ(global.car_slot[2], 0);
-  global.money = 2000;
+  global.money = price;
   touch(deal, 40);
   EXPECT_EQ(global.money.n, 0);
-  EXPECT_EQ(global.car_s[2].car, 135);
+  EXPECT_EQ(global.car_s[2].car, car);
   EXPECT_EQ(global.car_s[2].paint, on_show().current_pal) << "it comes in the paint that it was seen in";
   EXPECT_EQ(global.car_s[2].name, "noname");
   ASSERT_TRUE(instance_exists<ob_message>());
@@ -140,8 +142,10 @@ TEST_F(dealer, a_car_is_sold_only_for_money_and_a_free_slot) {
 }
 
 TEST_F(dealer, the_last_car_stays) {
+  const real before = global.money;
   global.car_slot[4] = 1;
   global.car_s[4].car = 186;
+  const real worth = find_car(186)->price * 0.85;
   global.car_sel = 4;
   touch(own_cars);
   EXPECT_EQ(instance_number<ob_displaycar>(), 2);
@@ -150,19 +154,20 @@ TEST_F(dealer, the_last_car_stays) {
   ASSERT_TRUE(box_says("Sell ")) << "name and tuning can't be bought again";
   EXPECT_EQ(global.car_slot[4], 1);
   touch(yes, 60);
-  EXPECT_EQ(global.money.n, 15000 + 693600);
+  EXPECT_EQ(real(global.money), before + worth);
   EXPECT_EQ(global.car_slot[4], 0);
   EXPECT_EQ(global.car_sel, 1);
   EXPECT_EQ(on_show().car_num, 1);
   touch(deal, 60);
   EXPECT_EQ(global.car_slot[1], 1);
-  EXPECT_EQ(global.money.n, 15000 + 693600);
+  EXPECT_EQ(real(global.money), before + worth);
 }
 
 // Each time the program is left without another word.
 TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
   own_folder kept;
   const play::options same{.data = kept.path, .paint = false};
+  const int car = dealer_cars("eu").back(), price = find_car(car)->price, left = 15000 - price;
   {
     play game(same);
     visit(game);
@@ -178,7 +183,7 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
   {
     play game(same);
     game.run("room rm_garage");
-    EXPECT_EQ(global.money.n, 13000);
+    EXPECT_EQ(global.money.n, left);
     EXPECT_EQ(global.car_s[2].name, "ACE");
     game.step(40);
     touch(game, {460, 240}, 40);  // it stands on the right
@@ -189,7 +194,7 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
     play game(same);
     game.run("room rm_drag");
     game.step(5);
-    EXPECT_EQ(first<ob_car>().car, 135);
+    EXPECT_EQ(first<ob_car>().car, car);
     visit(game);
     touch(game, own_cars);
     touch(game, deal, 20);
@@ -201,5 +206,5 @@ TEST(dealer_for_days, a_car_is_bought_named_driven_and_sold) {
   game.step(5);
   EXPECT_EQ(first<ob_car>().car, 15);
   EXPECT_EQ(global.car_slot[2], 0);
-  EXPECT_EQ(global.money.n, 13000 + 1700);
+  EXPECT_EQ(real(global.money), left + price * 0.85);
 }

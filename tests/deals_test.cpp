@@ -42,7 +42,7 @@ TEST_F(trade, what_cannot_be_done_changes_nothing) {
   real turbo = bought("turbo", 9), other = bought("turbo", 8), scoop = give_part("intake", 8);
   ASSERT_TRUE(fit(turbo, 2));
   const auto first_car = columns(1), second_car = columns(2);
-  global.money = 1000;
+  global.money = find_part("turbo", 9)->value;
   global.save = 0;
   const real rows = db_table_size("items");
   step_count += 1;
@@ -58,7 +58,7 @@ TEST_F(trade, what_cannot_be_done_changes_nothing) {
   EXPECT_FALSE(sell_part(fitted_part("turbo", 1))) << "stock parts stay";
   EXPECT_FALSE(buy_car(hidden_car, {}));
   EXPECT_FALSE(buy_car(0, {})) << "no room";
-  EXPECT_EQ(real(global.money), 1000);
+  EXPECT_EQ(real(global.money), find_part("turbo", 9)->value);
   EXPECT_EQ(global.save, 0);
   EXPECT_EQ(db_table_size("items"), rows);
   EXPECT_EQ(columns(1), first_car);
@@ -162,8 +162,9 @@ TEST_F(trade, cars) {
   real exhaust = give_part("exhaust", 5);
   fit(exhaust, 2);
   global.car_sel = 2;
-  EXPECT_EQ(real(sell_car(2)), 1700);
-  EXPECT_EQ(real(global.money), 1700);
+  const real paid = find_car(0)->price * 0.85;
+  EXPECT_EQ(real(sell_car(2)), paid);
+  EXPECT_EQ(real(global.money), paid);
   EXPECT_EQ(global.car_sel, 1);
   EXPECT_EQ(find_item(exhaust)->slot, 0);
   EXPECT_FALSE(sell_car(2));
@@ -176,10 +177,11 @@ TEST_F(trade, a_part_on_trial) {
     return figures_of(with_part(*find_item(give_part(type, number)), 1));
   };
   auto turbo = with("turbo", 9);
+  const part& of_table = *find_part("turbo", 9);
   EXPECT_EQ(turbo.power, before.power);
-  EXPECT_EQ(turbo.boost_power, round(7 / 7.35 * 0.55 * before.power));
-  EXPECT_EQ(turbo.weight, before.weight + 110);
-  EXPECT_EQ(with("engine", 1).power, 250);
+  EXPECT_EQ(turbo.boost_power, round((of_table.hp - 3) / 7.35 * 0.55 * before.power));
+  EXPECT_EQ(turbo.weight, before.weight + of_table.weight);
+  EXPECT_EQ(with("engine", 1).power, find_part("engine", 1)->hp);
   EXPECT_EQ(with("tires", 1).grip, before.grip + find_part("tires", 1)->hp);
   EXPECT_EQ(with("ecu", 1).rev_limit, before.rev_limit + find_part("ecu", 1)->hp);
   EXPECT_EQ(figures_of(car).weight, before.weight) << "nothing was fitted";

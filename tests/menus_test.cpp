@@ -1,4 +1,5 @@
 // Menus, boxes and buttons: one tap does one thing, and nothing answers under what lies over it.
+#include "content/tournaments.h"
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
 #include "game/global.h"
@@ -376,16 +377,19 @@ TEST_F(race_menu, one_tap_chooses_one_card) {
 }
 
 TEST_F(race_menu, tournaments_take_their_fee_from_the_right_cars) {
+  const auto &king = tournament_classes[0], &light = tournament_classes[1], &pro = tournament_classes[2];
+  const auto weakest = [](auto& t) { return 100 * t.lowest + 1; };
+  const auto strongest = [](auto& t) { return 100 * t.highest + 100; };
   const struct {
     const char* what;
     real x, money, class_, layer;
-  } cases[] = {{"light", left, 10000, 400, 4},
-               {"light, a dollar short", left, 9999, 100, 1},
-               {"light, too strong", left, 50000, 401, 1},
-               {"king", middle, 40000, 800, 4},
-               {"king, too weak", middle, 90000, 400, 1},
-               {"pro", right, 200000, 801, 4},
-               {"pro, too poor", right, 199999, 2000, 1}};
+  } cases[] = {{"light", left, light.fee, strongest(light), 4},
+               {"light, a dollar short", left, light.fee - 1, strongest(light), 1},
+               {"light, too strong", left, light.fee, strongest(light) + 1, 1},
+               {"king", middle, king.fee, strongest(king), 4},
+               {"king, too weak", middle, king.fee, weakest(king) - 1, 1},
+               {"pro", right, pro.fee, weakest(pro), 4},
+               {"pro, too poor", right, pro.fee - 1, 2000, 1}};
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);
     open(false);

@@ -141,9 +141,10 @@ struct street : rivals {
   void SetUp() override { enter(); }
   void enter(int steps = 300) { player::enter("rm_cruise", steps); }  // until the last plate has gone
   ob_ai_car& other(int number) { return *first<ob_car>().acar[number]; }
-  // nobody else near
-  void clear_road() {
-    for (auto& car : all<ob_ai_car>()) car.x = first<ob_car>().x + 4000 + 400 * car.player_car;
+  // nobody near, but perhaps one
+  void clear_road(const ob_ai_car* but = nullptr) {
+    for (auto& car : all<ob_ai_car>())
+      if (&car != but) car.x = first<ob_car>().x + 4000 + 400 * car.player_car;
   }
 };
 
@@ -244,7 +245,7 @@ TEST_F(street, the_horn_starts_a_race_of_thirty_seconds) {
   EXPECT_FALSE(other(6).racemode);
   EXPECT_NEAR(double(global.rtimer), 30, 0.1);
   const real before = car.xspeed;
-  game.step(600);
+  for (int n = 0; n < 600; n++) clear_road(&car), game.step();
   EXPECT_GT(car.xspeed, before + 20);
   game.step(310);
   EXPECT_FALSE(global.streetrace);

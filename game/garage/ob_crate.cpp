@@ -42,7 +42,11 @@ static real pile(real money) {
 
 void ob_crate::create() {
   room_speed = 60;
-  auto [inv_type, part_num] = crate_item_win(crate_tier());
+  const auto [inv_type, part_num] = crate_item_win(crate_tier());
+  hold(inv_type, part_num);
+}
+
+void ob_crate::hold(std::string inv_type, real part_num) {
   own_design = inv_type == types::decals && part_num == own_livery;
   if (own_design && global.decals_loaded + global.decal_won >= most_liveries) {
     own_design = false;

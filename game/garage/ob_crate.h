@@ -18,7 +18,8 @@ struct ob_crate : instance {
   void step() override;
   void draw() override;
 
-  bool keeps_secret() const;  // counters don't show the money yet
+  void hold(std::string inv_type, real part_num);  // gives it to the player
+  bool keeps_secret() const;                       // counters don't show the money yet
 
  private:
   // where the box stands; a low screen shows everything smaller
