@@ -1,4 +1,5 @@
 // New drivers who react after a quarter of a second, shift a little late, and know only what the loading screen says.
+#include "content/parts.h"
 #include "game/car/ob_car.h"
 #include "game/data/deals.h"
 #include "game/global.h"
@@ -80,7 +81,7 @@ struct careers : player {
 };
 
 TEST_F(careers, begin_with_a_win_and_soon_lead_to_a_cup) {
-  constexpr int semi_slicks = 4000;
+  const int semi_slicks = find_part("tires", 3)->value;
   constexpr int drivers = 3, longest = 30 * 60 * 30;
   int won_first = 0, cups = 0;
   std::string log;  // a letter for each race or tournament, capital when it was won

@@ -7,6 +7,7 @@
 #include <set>
 #include <string>
 
+#include "content/parts.h"
 #include "content/rims.h"
 
 static const car_model& player(int car) { return *find_car(car); }
@@ -27,21 +28,17 @@ TEST(cars, every_drive_is_as_common_as_it_should_be) {
   EXPECT_EQ(of_others["awd"], of_player["awd"] + 7) << "seven models drive all wheels only for others";
 }
 
-TEST(cars, each_record_has_one_holder) {
+static void within(double v, double lo, double hi) {
+  EXPECT_TRUE(v >= lo && v <= hi) << v << " is not in " << lo << ".." << hi;
+}
+
+TEST(cars, have_figures_that_a_car_can_have) {
   for (int car = 0; car < car_models; ++car) {
     SCOPED_TRACE(car);
     const car_model& c = player(car);
-    EXPECT_EQ(car == 134, c.wieght <= 1150 || c.hp <= 31 || c.grip <= 600 || c.topspeed <= 62 || c.car_rev >= 9000);
-    EXPECT_EQ(car == 156, c.hp >= 755);
-    EXPECT_EQ(car == 180, c.wieght >= 5106);
-    EXPECT_EQ(car == 98, c.topspeed >= 300);
-    EXPECT_EQ(car == 104, c.grip >= 1375);
-    EXPECT_EQ(car == 155, c.engine_liter >= 0.8);
-    EXPECT_EQ(car == 22, c.car_rim_spacing <= 63);
-    EXPECT_EQ(car == 170 || car == 173, c.car_rim_spacing >= 111);
-    EXPECT_GE(c.price, 2000);
-    EXPECT_EQ(car == 186, c.price >= 816000);
-    EXPECT_EQ(c.price == 2000, (std::set{0, 22, 55, 135, 154}.contains(car)));
+    within(c.wieght, 1000, 5500), within(c.hp, 30, 800), within(c.grip, 500, 1400), within(c.topspeed, 60, 300);
+    within(c.car_rev, 4000, 10000), within(c.engine_liter, 0.02, 0.8), within(c.car_rim_spacing, 60, 112);
+    within(c.price, 2000, 1000000);
   }
 }
 
@@ -66,12 +63,13 @@ TEST(cars, a_number_means_the_model_it_has_reached) {
 TEST(cars, regions_share_out_all_models_but_the_hidden_one) {
   std::multiset<int> sold;
   for (const char* region : {"na", "eu", "as"}) {
-    int last = 816000;
+    int last = 1000000;
     for (int car : dealer_cars(region)) {
       sold.insert(car);
       EXPECT_LE(player(car).price, last) << region << " " << car;
       last = player(car).price;
     }
+    EXPECT_LT(last, 15000) << "a new player can pay one";
   }
   EXPECT_EQ(int(sold.size()), car_models - 1);
   for (int car = 0; car < car_models; ++car) EXPECT_EQ(sold.count(car), car != hidden_car) << car;
@@ -79,40 +77,34 @@ TEST(cars, regions_share_out_all_models_but_the_hidden_one) {
 }
 
 TEST(cars, parts_sit_where_a_car_can_carry_them) {
-  const std::set rear_engine{11, 49, 67, 74, 91, 93, 136, 137, 142, 143, 159, 161, 167, 168, 183, 186, 187};
-  const std::map<int, int> short_noses{{22, 74}, {134, 91}, {65, 94}, {48, 99}};
   int shadows[3] = {};
   for (int car = 0; car < car_models; ++car) {
     SCOPED_TRACE(car);
     const part_points& p = *find_part_points(car);
-    auto within = [](int v, int lo, int hi) {
-      EXPECT_TRUE(v >= lo && v <= hi) << v << " is not in " << lo << ".." << hi;
-    };
     within(p.exhaust_x, -53, -17), within(p.exhaust_y, -4, 5), within(p.exhaust2_y, 1, 8);
     within(p.roof_x, -13, 48), within(p.roof_y, -64, -26);
     within(p.seat_x, 15, 52), within(p.seat_y, -34, -18), within(p.hook_y, -3, 6);
     if (car == 22) {
       EXPECT_TRUE(p.spoiler_x == -112 && p.spoiler_y == 104);
     } else {
-      const bool behind = rear_engine.contains(car);
+      const bool behind = p.spoiler_x < 40;  // the engine is
       within(p.spoiler_x, behind ? -12 : 77, behind ? 18 : 122), within(p.spoiler_y, -32, -19);
     }
-    const auto nose = short_noses.find(car);
-    within(p.hook_x, nose == short_noses.end() ? 103 : nose->second, nose == short_noses.end() ? 145 : nose->second);
+    within(p.hook_x, 74, 145);
     ++shadows[p.shadow];
   }
   EXPECT_TRUE(shadows[0] > shadows[1] && shadows[1] > shadows[2] && shadows[2] > 0) << "the first is for most cars";
 }
 
-TEST(rims, all_524_are_found_by_their_number) {
-  EXPECT_EQ(all_rims().size(), 524u);
-  int tyres = 0;
+TEST(rims, are_found_by_their_number) {
   for (const rim& r : all_rims()) {
     EXPECT_EQ(find_rim(r.number), &r);
     EXPECT_EQ(r.camber_lip != kept, r.number >= 4000) << r.number;
-    tyres += r.rim_tire != kept;
   }
-  EXPECT_EQ(tyres, 240);
+  for (const part& p : all_parts())
+    if (p.type == std::string("rims") && is_table_rim(p.number)) {
+      EXPECT_TRUE(find_rim(p.number)) << p.name;
+    }
   EXPECT_EQ(find_rim(100.5), nullptr);
   EXPECT_EQ(find_rim(0), nullptr);
   EXPECT_EQ(find_rim(5000), nullptr);

@@ -169,7 +169,7 @@ TEST_F(garage, gears_follow_the_knob_and_go_back_to_those_it_came_with) {
 
   touch(152, 35);  // hundredths
   touch(264, 61);  // + of the first gear
-  EXPECT_NEAR(double(car().gear_1), 3.837, 1e-9);
+  EXPECT_NEAR(double(car().gear_1), double(car_record().gear_1 + 0.01), 1e-9);
   touch(167, 35);  // back to those that it came with?
   touch(350, 65);  // NO
   EXPECT_EQ(car().gear_6, 4);

@@ -5,6 +5,7 @@
 
 #include "content/parts.h"
 #include "content/rewards.h"
+#include "game/car/ob_ai_car.h"
 #include "game/data/deals.h"
 #include "game/global.h"
 #include "game/menu/o_dailyReward.h"
@@ -183,6 +184,9 @@ TEST_F(own_rewards, a_new_player_finds_everything_again) {
   EXPECT_EQ(place(), "");
   RUN(*game,
       "set global.difficulty 1\nroom rm_drag\nuntil global.pre_drag2 = 1 200\nkey right down\nstep 37\nkey right up\n"
+      "until global.start_drag = 1 300");
+  first<ob_ai_car>().reaction = 300;  // he sleeps
+  RUN(*game,
       "until global.go = 1 600\nkey right down\nuntil count.ob_complete = 1 900\nkey right up\nstep 230\n"
       "expect global.highscore[6] = 1\nset global.points 0\nset global.back 1\nuntil room = rm_main_menu 60\nstep 60\n"
       "until global.save = 0 500");

@@ -1,6 +1,7 @@
 // A race as the player meets it: the tree, the clocks, who wins, and what he has afterwards.
 #include <algorithm>
 
+#include "content/tournaments.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/data/savegame.h"
@@ -176,7 +177,7 @@ TEST_F(race, pays_what_it_says) {
       {"hard half mile with stat points", 1, 0, 3, 1, 3, 5, 17000, 21000, 150, 0.4, "", "", 5658, 681},
       {"reaction not taken", 1, 0, 3, 1, 3, 5, 17000, 21000, 150, 0, "", "", 5639, 681},
       {"semi-final won", 1, 0, 2, 0, 0, 0, 12000, 13000, 100, 0.2, "king", "semi", 0, 307},
-      {"final won", 1, 0, 2, 0, 0, 0, 12000, 13000, 100, 0.2, "light", "final", 50000, 1228},
+      {"final won", 1, 0, 2, 0, 0, 0, 12000, 13000, 100, 0.2, "light", "final", tournament_classes[1].purse, 1228},
       {"final lost", 0, 0, 2, 0, 0, 0, 13000, 12000, 100, 0.2, "pro", "final", 0, 26},
   };
   for (auto& c : cases) {

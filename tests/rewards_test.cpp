@@ -109,21 +109,21 @@ TEST_F(rewards, a_week_of_days_and_spins) {
   ds_list_add(three, one(14, 4, 3)[0]);
   const struct {
     ds_list prizes;
-    int symbol = 0, money = 0, crates = 0, diamonds = 0, parts = 0;
-  } spins[] = {{one(9, 2, 10000), 1, 10000},
-               {one(13, 2, 1000000), 5, 1000000},
-               {three, 6, 1000000, 3, 3},
-               {{}, 0},
-               {one(16, 3, 3), 8, 0, 3},
-               {one(17, 4, 1), 9, 0, 0, 1},
-               {one(19, 5, 1), 11, 0, 0, 0, 1},
-               {one(20, 6, 1), 12, 0, 0, 0, 1},
-               {one(26, 12, 1), 18, 0, 0, 0, 1},
-               {one(8, 2, 10000), 0},       // a pack that doesn't exist
-               {one(10, 77, 10000), 0},     // an item that doesn't
-               {one(27, 2, 500), 18, 500},  // a symbol that no reel has
-               {{ds_map{{"p", 9}, {"i", 2}, {"a", 70}}, 5, ds_map{}, ds_map{{"i", 2}, {"a", -60}}}, 1, 70},
-               {one(10, 2, 50000), 2, 50000}};
+    int money = 0, crates = 0, diamonds = 0, parts = 0;
+  } spins[] = {{one(9, 2, 10000), 10000},
+               {one(13, 2, 1000000), 1000000},
+               {three, 1000000, 3, 3},
+               {{}},
+               {one(16, 3, 3), 0, 3},
+               {one(17, 4, 1), 0, 0, 1},
+               {one(19, 5, 1), 0, 0, 0, 1},
+               {one(20, 6, 1), 0, 0, 0, 1},
+               {one(26, 12, 1), 0, 0, 0, 1},
+               {one(8, 2, 10000)},      // a pack that doesn't exist
+               {one(10, 77, 10000)},    // an item that doesn't
+               {one(27, 2, 500), 500},  // a symbol that no reel has
+               {{ds_map{{"p", 9}, {"i", 2}, {"a", 70}}, 5, ds_map{}, ds_map{{"i", 2}, {"a", -60}}}, 70},
+               {one(10, 2, 50000), 50000}};
   start();
   ASSERT_TRUE(comes(krws_is_ready));
   const int given[] = {2, 2, 3, 3, 4, 4, 6};
@@ -144,7 +144,9 @@ TEST_F(rewards, a_week_of_days_and_spins) {
       const size_t parts = part_rows("items").size();
       server.next_prize(s.prizes);
       spin();
-      EXPECT_EQ(three_of_a_kind(), s.symbol);
+      const bool wins = s.money + s.crates + s.diamonds + s.parts > 0;
+      const int symbol = wins ? reward::find(real(s.prizes[0].map()["p"])).symbol : 0;
+      EXPECT_EQ(three_of_a_kind(), std::min(symbol, reward::symbols));
       EXPECT_EQ(real(global.money), money + s.money);
       EXPECT_EQ(global.crates, crates + s.crates);
       EXPECT_EQ(global.diamonds, diamonds + s.diamonds);

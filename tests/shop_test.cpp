@@ -1,4 +1,5 @@
 // A customer in the part shop buys whatever there is, fits it and sells it again.
+#include "content/part_types.h"
 #include "game/data/database.h"
 #include "game/data/deals.h"
 #include "game/garage/ob_parts.h"
@@ -8,19 +9,15 @@
 #include "game/ui/ob_message.h"
 #include "tests/player.h"
 
-struct shelf {
-  const char* type;
-  int x, y;  // in the room
-};
-
-struct shop : player, testing::WithParamInterface<shelf> {
+struct shop : player, testing::WithParamInterface<const char*> {
   static constexpr real buy_x = 564, deal_y = 330, shop_x = 60, my_parts_x = 172, yes_x = 244, yes_y = 283;
 
-  void open(const shelf& s) {
+  void open(const char* type) {
     enter("rm_partshop", 30);
     global.money = 1e9;
-    touch(s.x, s.y - view_yview, 20);
-    ASSERT_EQ(first<ob_partshop>().inv_type, s.type);
+    const shelf_area& at = find_type(type).shelf.touch;
+    touch((at.left + at.right) / 2, (at.top + at.bottom) / 2 - view_yview, 20);
+    ASSERT_EQ(first<ob_partshop>().inv_type, type);
   }
   // the deal's banner has to go first
   void deal() {
@@ -35,7 +32,7 @@ struct shop : player, testing::WithParamInterface<shelf> {
 };
 
 TEST_P(shop, buys_fits_and_sells_all_of_a_shelf) {
-  if (GetParam().type == std::string("intake")) fit(give_part("turbo", 15), 1);  // or no scoop is sold
+  if (GetParam() == std::string("intake")) fit(give_part("turbo", 15), 1);  // or no scoop is sold
   car_record before = global.car_s[1];
   open(GetParam());
   const real stock = db_table_size("items");
@@ -81,16 +78,13 @@ TEST_P(shop, buys_fits_and_sells_all_of_a_shelf) {
   for (int c = 0; c < car_record::columns; c++) EXPECT_EQ(global.car_s[1].column(c), before.column(c)) << c;
 }
 
-INSTANTIATE_TEST_SUITE_P(all, shop,
-                         testing::Values(shelf{"turbo", 424, 300}, shelf{"rims", 375, 213}, shelf{"brakes", 375, 144},
-                                         shelf{"paint", 580, 247}, shelf{"intake", 496, 300},
-                                         shelf{"suspension", 460, 213}, shelf{"exhaust", 460, 144},
-                                         shelf{"intercooler", 50, 352}, shelf{"ecu", 36, 174}, shelf{"decals", 78, 247},
-                                         shelf{"flair", 108, 174}, shelf{"bodykit", 467, 392},
-                                         shelf{"pistons", 424, 350}, shelf{"engine", 43, 411},
-                                         shelf{"spoiler", 54, 308}, shelf{"nos", 24, 224}, shelf{"tires", 360, 280},
-                                         shelf{"seats", 568, 370}),
-                         [](auto& of) { return std::string(of.param.type); });
+static std::vector<const char*> shelves() {
+  std::vector<const char*> types;
+  for (auto& type : part_types)
+    if (type.shelf.label) types.push_back(type.name);
+  return types;
+}
+INSTANTIATE_TEST_SUITE_P(all, shop, testing::ValuesIn(shelves()), [](auto& of) { return std::string(of.param); });
 
 TEST_F(player, the_shop_gives_clear_answers) {
   enter("rm_partshop", 30);

@@ -203,9 +203,10 @@ TEST_F(tournaments, rivals_keep_name_and_car_and_are_driven_alike) {
 
 TEST_F(tournaments, ask_before_the_fee_is_lost) {
   const auto saved = [] { return real(progress_list()[13]); };
-  global.money = 15000;
+  const real before = 5000 + tournament_classes[1].fee;
+  global.money = before;
   pay_fee(left, 300);
-  EXPECT_EQ(saved(), 15000) << "until the first race begins";
+  EXPECT_EQ(saved(), before) << "until the first race begins";
   RUN(game, "until count.ob_car = 1 200\nstep 100\nkey escape tap\nstep 200");
   EXPECT_EQ(room, rm_tourn) << "the race waits for the answer";
   touch(398, 283);  // NO
