@@ -230,5 +230,5 @@ std::string default_data_folder() {
   if (const char* xdg = getenv("XDG_DATA_HOME"); xdg && *xdg == '/') return std::string(xdg) + "/brimvale/";
   const char* home = getenv("HOME");
   const passwd* player = getpwuid(getuid());
-  return std::string(home ? home : player ? player->pw_dir : ".") + "/.local/share/brimvale/";
+  return std::string(home && *home ? home : player ? player->pw_dir : ".") + "/.local/share/brimvale/";
 }

@@ -531,7 +531,7 @@ std::string db_table_content(const std::string& name) {
 bool db_table_save(const std::string& name, const std::string& path) {
   bool written = db_table_exists(name) && file_write_all(path, db_table_content(name));
   show_debug_message(written ? "successfully saved database" : "failed to save database");
-  if (!written) save_failed();
+  if (!written) tell_unsaved();
   return written;
 }
 

@@ -10,7 +10,7 @@ static std::string full_name(const std::string& name) { return "Custom - " + nam
 std::string decal_file(const std::string& full) { return working_directory + file_name_safe(full) + ".png"; }
 
 static void save_blank(const std::string& file) {
-  if (!sprite_save(sp_tex_wrap_blank, 0, file)) save_failed();
+  if (!sprite_save(sp_tex_wrap_blank, 0, file)) tell_unsaved();
 }
 
 void create_new_decal(const std::string& name) {

@@ -152,7 +152,7 @@ static void report_damage(const std::string& path) {
   show_message_async("Savegame File is Corrupted!");
 }
 
-void save_failed() {
+void tell_unsaved() {
   static bool told;
   if (!told && !global.game_close) show_message_async("Your progress could not be saved.");
   told = true;  // where the game closes, a question says it
@@ -161,7 +161,7 @@ void save_failed() {
 bool string_save_text(const std::string& text, const std::string& path) {
   bool written = file_write_all(path, text);
   show_debug_message(written ? "save text complete" : "could not write " + path);
-  if (!written) save_failed();
+  if (!written) tell_unsaved();
   return written;
 }
 
@@ -255,7 +255,7 @@ bool savegame_ready() { return !beside_busy(); }
 
 bool savegame_failed() {
   if (!std::exchange(failed, false)) return false;
-  save_failed();
+  tell_unsaved();
   global.save = 1;
   return true;
 }
