@@ -8,6 +8,7 @@
 #include <fstream>
 #include <numeric>
 
+#include "content/cars.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/spare/car_var.h"
@@ -449,7 +450,7 @@ TEST(car, a_swapped_engine_takes_the_place_of_the_models) {
   record.engine_hp = 260;
   road r(rm_drag, record);
   r.step(3);
-  EXPECT_EQ(global.stock_hp, 755);
+  EXPECT_EQ(global.stock_hp, find_car(156)->hp);
   EXPECT_EQ(global.hp, 260);
   EXPECT_EQ(r.car().REV_LIMIT, 8600);
   r.car().g = r.car().neutral;
@@ -458,8 +459,8 @@ TEST(car, a_swapped_engine_takes_the_place_of_the_models) {
   EXPECT_EQ(r.car().can.power, 300) << "sharp cams at high revs";
   global.car_s[1].engine_hp = 0;
   r.step(3);
-  EXPECT_EQ(global.hp, 755);
-  EXPECT_EQ(r.car().REV_LIMIT, 7000);
+  EXPECT_EQ(global.hp, find_car(156)->hp);
+  EXPECT_EQ(r.car().REV_LIMIT, find_car(156)->car_rev);
 }
 
 // Every sound is a plain tone here, so that the recording tells the pitch.

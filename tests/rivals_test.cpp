@@ -1,6 +1,7 @@
 // Who races against the player: rivals on the strip, traffic and police on the street.
 #include <map>
 
+#include "content/tournaments.h"
 #include "game/car/driver_names.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
@@ -102,11 +103,11 @@ TEST_F(rivals, tournaments_get_harder) {
   global.tournament_mode = 1;
   global.tournament_car.name = "Fatok";
   global.tournament_car.car = 83;
+  const auto &king = tournament_classes[0], &light = tournament_classes[1], &pro = tournament_classes[2];
   struct {
     const char *type, *round;
-    double weakest, strongest;
-    int slowest_reaction;
-  } cases[] = {{"light", "quarter", 0.7, 1, 4}, {"king", "semi", 0.85, 1, 3}, {"pro", "final", 0.94, 1.03, 2}};
+    const rival_range& drawn;
+  } cases[] = {{light.type, "quarter", light.quarter}, {king.type, "semi", king.semi}, {pro.type, "final", pro.final}};
   for (auto& c : cases) {
     SCOPED_TRACE(c.type);
     global.tournament_type = c.type, global.tournament_status = c.round;
@@ -117,9 +118,9 @@ TEST_F(rivals, tournaments_get_harder) {
       const real power = rival.difficulty_offset_hp;
       game.step(3);
       EXPECT_EQ(rival.difficulty_offset_hp, power) << "drawn once";
-      EXPECT_GE(rival.hp_set, global.hp * c.weakest);
-      EXPECT_LE(rival.hp_set, global.hp * c.strongest);
-      EXPECT_LE(rival.reaction, c.slowest_reaction);
+      EXPECT_GE(rival.hp_set, global.hp * (1 + c.drawn.weakest));
+      EXPECT_LE(rival.hp_set, global.hp * (1 + c.drawn.strongest));
+      EXPECT_LE(rival.reaction, c.drawn.slowest);
       EXPECT_EQ(rival.name, "Fatok");
       EXPECT_EQ(rival.car, 83);
     }
