@@ -15,8 +15,15 @@ enum class room_number {
 #undef ROOM
 
 struct room_facts {
-  bool race = false;   // strip or street
-  bool drive = false;  // the player is at the wheel
+  bool race = false;         // strip or street
+  bool strip = false;        // two cars, a start tree and a finish line
+  bool traffic = false;      // others drive in the same lanes
+  bool drive = false;        // the player is at the wheel
+  bool paddock = false;      // his car rolls in by itself and waits for its race
+  bool driver_seen = false;  // people see who sits in a car
+  bool on_show = false;      // cars stand beside one another to be looked at
+  bool passers_by = false;   // cars go past outside
+  bool canvas = false;       // the car's body is what the player paints on
   sound music = bgm_title;
   room_id way_back = rm_main_menu;  // where `global.back` leads
   bool own_way_out = false;         // somebody who stands there answers the back key

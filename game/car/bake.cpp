@@ -11,7 +11,7 @@ static void draw_bonnet_and_roof(const shown_car& car) {
     if (car.supercharger_s > 0)
       draw_sprite(sp_supercharger, car.supercharger_s, car.part_spoiler_x, car.part_spoiler_y);
     if (car.blower > 0) draw_sprite(sp_blower, car.blower, car.part_spoiler_x, car.part_spoiler_y + car.blower_y_off);
-    if (exhaust_get_type(car.exhaust_d) == 0 && room != rm_edit_wrap)
+    if (exhaust_get_type(car.exhaust_d) == 0 && !here().canvas)
       draw_sprite(sp_car_exhaust, car.exhaust_d, car.part_spoiler_x - 16, car.part_spoiler_y - 1);
     // their feet stand in the engine, not in the wheel's arch
     draw_set_blend_mode_ext(bm_zero, bm_inv_src_alpha);
@@ -19,7 +19,7 @@ static void draw_bonnet_and_roof(const shown_car& car) {
     draw_rectangle(car.part_spoiler_x - 40, car.part_spoiler_y + 8, car.part_spoiler_x + 40, 10, false);
     draw_set_blend_mode(bm_normal);
   }
-  if (room == rm_edit_wrap) return;  // nothing may hide the livery there
+  if (here().canvas) return;  // nothing may hide the livery there
   if (car.roof_rack > 0) draw_sprite(sp_bike, car.roof_rack, car.part_roof_x, car.part_roof_y);
 }
 
@@ -84,7 +84,7 @@ void bake_car(shown_car& car, real model, real slot) {
   d3d_transform_set_identity();
   surface_reset_target();
 
-  if (room != rm_edit_wrap) find_livery(car, slot);  // the editor lends the car its drawing
+  if (!here().canvas) find_livery(car, slot);  // the editor lends the car its drawing
   aim_at(car.carSurface);
   draw_set_blend_mode_ext(bm_one, bm_zero);
   choose_paint_and_livery(car);

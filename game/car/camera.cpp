@@ -12,7 +12,7 @@ constexpr real dashboard = 128;  // it may not hide who drives in the nearest la
 
 void ob_car::move_camera() {
   cloud_x -= 0.5;
-  if (room != rm_garage) x = room == rm_test ? round(xpos * 2) * 0.5 : ceil(xpos);
+  if (!parked()) x = here().paddock ? round(xpos * 2) * 0.5 : ceil(xpos);
   if (here().drive && !instance_exists<ob_level_maker>() && !no_follow) {
     follow_sideways();
     follow_upwards();
@@ -32,7 +32,7 @@ static real beside_result(real own_x) {
 
 void ob_car::follow_sideways() {
   real target = round(x) - view_wview * 0.5 + ahead;
-  if (room == rm_drag && global.finish) target += beside_result(round(x));
+  if (here().strip && global.finish) target += beside_result(round(x));
   if (view_snap) {
     view_xview = target;
     return;
@@ -40,7 +40,7 @@ void ob_car::follow_sideways() {
   if (instance_exists<ob_loading>()) {
     if (!loading_ends_in(1)) return;
     view_xview = ceil(lerp(view_xview, target, catch_up));
-  } else if (room == rm_cruise) {
+  } else if (here().traffic) {
     view_xview += 10 + round(xspeed);
   } else {
     view_xview = ceil(lerp(view_xview, target, catch_up));
@@ -50,8 +50,8 @@ void ob_car::follow_sideways() {
 
 void ob_car::follow_upwards() {
   real road = y - round((view_hview - global.base_h) * 0.8), shift = floor(view_y_cam);
-  if (room == rm_cruise) view_yview = max(road - 192 + shift, lane[0] + dashboard - view_hview);
-  else if (room != rm_drag) view_yview = road - 192 + shift;
+  if (here().traffic) view_yview = max(road - 192 + shift, lane[0] + dashboard - view_hview);
+  else if (!here().strip) view_yview = road - 192 + shift;
   else if (!global.finish) view_yview = road - 210 + shift;
   else if (global.tmr > 200) view_yview = lerp(view_yview, road - 280, rise) + shift;
 }

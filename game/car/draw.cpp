@@ -1,5 +1,6 @@
 // The player's car as it is seen: what lies under it, its layers from back to front, and what is written over it.
 #include "content/cars.h"
+#include "game/car/hub.h"
 #include "game/car/ob_car.h"
 #include "game/car/ob_flame.h"
 #include "game/car/ob_smoke.h"
@@ -19,10 +20,10 @@ void ob_car::draw() {
   turn_drawn_wheels();
   stand_on_lift();
   texture_set_interpolation(false);
-  if (room == rm_edit_wrap) return;  // the editor draws the car itself, as large as its canvas
+  if (here().canvas) return;  // the editor draws the car itself, as large as its canvas
   if (!surface_exists(carSurface)) bake();
 
-  if (room == rm_garage || room == rm_tourn) {
+  if (here().on_show) {
     draw_parked();
     return;
   }
@@ -31,13 +32,13 @@ void ob_car::draw() {
   real truck_turn = rim_back_rot, truck_angle = rim_back_rotx;
   if (on_truck) ba = rim_back_rot = rim_back_rotx = rim_front_rot = rim_front_rotx = test_wheel = 0;
 
-  if (global.rain && !on_truck && !global.tuning && room != rm_test) {
+  if (global.rain && !on_truck && !global.tuning && !here().paddock) {
     draw_set_blend_mode(bm_add);
     if (!global.snow) mirror(20, 4, 0.8, 0.05);
     draw_set_blend_mode(bm_normal);
     draw_skid_lines(points, points2, x, y);
   }
-  if (room == rm_title) draw_hub();
+  if (hub) draw_hub();
   if (!global.tuning || global.custimize) draw_flag();
 
   const stand at = stands();
@@ -49,15 +50,14 @@ void ob_car::draw() {
 // The hub parks it only when it is drawn, later than its step.
 stand ob_car::stands() const {
   constexpr real truck_floor = 30;
-  return {room == rm_title && !global.carshop ? custimize_x : x, global.story_truck == 1 ? y - truck_floor : y,
-          car_y + lift_car_y};
+  return {hub && !global.carshop ? custimize_x : x, global.story_truck == 1 ? y - truck_floor : y, car_y + lift_car_y};
 }
 
 void ob_car::draw_layers(const stand& at) {
   bool open = car == open_wheeler;
   draw_rollers();
   if (casts_shadow()) draw_sprite_ext(sp_shadow, shadow, at.x, at.y, at.flip, 1, 0, c_white, 1);
-  if (room != rm_title) part_system_drawit(global.sparks);
+  if (!hub) part_system_drawit(global.sparks);
   draw_tow_hook(*this, at);
   draw_tail_pipe(*this, exhaust_d, at);
   draw_flame(at, true);
@@ -115,7 +115,7 @@ void ob_car::flash_new_wheels() {
 }
 
 void ob_car::draw_driver(const stand& at) {
-  const bool seated = here().race || room == rm_test || room == rm_tourn || global.dyno;
+  const bool seated = here().driver_seen || global.dyno;
   if (seated && global.story_truck != 1) draw_fixed(at, sp_player_head, player_skin, part_seat_x, part_seat_y);
 }
 
@@ -153,11 +153,10 @@ void ob_car::draw_labels(real wheels) {
     draw_text_transformed(x + round(car_rim_spacing / 2) + 10, wheels - 50, zzz_s, 0.5, 0.5, 0);
     draw_set_colour(c_white);
   }
-  if (room != rm_title)
-    for (auto& smoke : all<ob_smoke>()) part_system_drawit(smoke.Sburnout);
+  for (auto& smoke : all<ob_smoke>()) part_system_drawit(smoke.Sburnout);
 
   if (!here().race) return;
-  bool strip = room == rm_drag;
+  bool strip = here().strip;
   bool named = strip ? global.pre_drag2 == 1 : global.streetrace || global.ctf || global.streetbattle;
   if (named && text_fade_name < 1) text_fade_name += strip ? 0.1 : 0.05;
   if (!named && text_fade_name > 0) text_fade_name -= 0.05;
@@ -176,7 +175,6 @@ void ob_car::draw_parked() {
   draw_body(*this, at);
   draw_before_body(*this, at, car, car_rim_rot_f);
 
-  bool garage = room == rm_garage;
-  if (garage && car_num != global.car_sel) return;
-  draw_plate(garage ? car_name : global.name, x + (car_rim_spacing - 14) * car_flip / 2, y, garage);
+  if (parked() && car_num != global.car_sel) return;
+  draw_plate(parked() ? car_name : global.name, x + (car_rim_spacing - 14) * car_flip / 2, y, parked());
 }

@@ -1,5 +1,6 @@
 // Power from revs, parts, boost and nitrous; heat and damage.
 #include "content/parts.h"
+#include "game/car/hub.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/rooms.h"
@@ -30,7 +31,7 @@ void powertrain::feed_nitrous(real kit, real burnt) {
   nos_tank_set = nitrous_tank(kit);
 
   if (nos_boot < 30) {
-    if (nos_tank < nos_tank_set && nos_boot < 1 && !nos && room != rm_drag) nos_tank += 0.1;
+    if (nos_tank < nos_tank_set && nos_boot < 1 && !nos && !here().strip) nos_tank += 0.1;
     nos_hp = lerp(nos_hp, 0, 0.3);
   } else if (nos_tank > 0) {
     nos_hp = lerp(nos_hp, kit, 0.1);
@@ -101,7 +102,7 @@ void ob_car::read_charger() {
 void ob_car::wear_engine() {
   bool hard_on_nitrous = nos_boot > 25 && nos_tank > 0 && nos_hp > 50;
   bool hot = RPM > REV_LIMIT - limiter_drop && g != 7;
-  if ((hot || hard_on_nitrous) && room != rm_title) global.engine_temp += 1;
+  if ((hot || hard_on_nitrous) && !hub) global.engine_temp += 1;
   else if (global.engine_temp > 0) global.engine_temp -= 1;
   if (global.engine_temp > 500) global.engine_dmg += 1;
   if (hard_on_nitrous && global.engine_temp > 250) global.engine_dmg += irandom(2);

@@ -1,4 +1,5 @@
 // What the car sounds like: engine and charger follow the revs, valves blow off, nitrous hisses.
+#include "game/car/hub.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
@@ -118,19 +119,19 @@ void ob_car::fade_engine() {
     mg -= fade;
     return;
   }
-  if (room == rm_drag && instance_exists<ob_hud>()) {
+  if (here().strip && instance_exists<ob_hud>()) {
     const bool over = global.finish && global.tmr > 200;
     mg = over ? mg - fade_at_the_end : min(mg + fade, 0);
   }
-  const bool quiet = room == rm_test ? mg < -0.45 : here().drive && room != rm_drag && mg < 0;
+  const bool quiet = here().paddock ? mg < -0.45 : here().drive && !here().strip && mg < 0;
   if (quiet && audio_on) {
     bool loading = instance_exists<ob_loading>();
     if (!loading || !here().race) mg += fade;
     if (!loading && !here().race) engine_start = 1;
   }
 
-  sound_motor = here().drive || room == rm_test || global.dyno;
-  if (room != rm_title) return;
+  sound_motor = here().drive || here().paddock || global.dyno;
+  if (!hub) return;
   if (global.dyno && mg < 0) {
     audio_on = 1;
     mg += fade;
@@ -215,12 +216,12 @@ void ob_car::blow_off(bool upshift) {
 }
 
 void ob_car::blow_off_at_pedal() {
-  if (induction_type != 1 || !t || room == rm_test || room == rm_garage) return;
+  if (induction_type != 1 || !t || here().paddock || parked()) return;
   if (boost_max > 6 && RPM > 2000 && boost >= boost_max - 2 && boost >= 6) blow(car_bov, high_bov);
   if (RPM > 1500 && boost >= 5) blow(car_bov, low_bov2);
 }
 
 void ob_car::blow_off_at_clutch() {
-  if (induction_type != 1 || !t || room == rm_test || room == rm_garage || RPM <= 1500 || boost < 5) return;
+  if (induction_type != 1 || !t || here().paddock || parked() || RPM <= 1500 || boost < 5) return;
   if (!audio_is_playing(med_bov) && !audio_is_playing(med_bov2)) blow(car_bov, choose(low_bov, med_bov));
 }

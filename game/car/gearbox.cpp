@@ -89,7 +89,7 @@ void ob_car::shift_gears() {
 
   const bool automatic = difficulty().gears == gear_change::automatic;
   const bool with_clutch_only = difficulty().gears == gear_change::by_clutch;
-  const bool waits = room == rm_drag ? instance_exists<ob_banner>() : global.stop_pedal && !global.finish;
+  const bool waits = here().strip ? instance_exists<ob_banner>() : global.stop_pedal && !global.finish;
   if (clutch && !automatic) choose_gear();
   else if (!clutch && !automatic && !with_clutch_only) shift_by_hand();
   else if (!clutch && automatic && !waits && !instance_exists<ob_loading>() && !global.pre_drag2 && !global.pre_drag3 &&

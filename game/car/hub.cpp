@@ -11,11 +11,11 @@ constexpr real place_x = 339, place_y = 324;  // of the car in the hub
 constexpr real aside = 30, raised = 35;       // what makes room for the panels
 
 void ob_car::scroll_backdrop() {
-  if (room == rm_drag && !raceway().has_backdrop()) {
+  if (here().strip && !raceway().has_backdrop()) {
     background_y[0] = -100;
     background_hspeed[1] = xspeed * current_car_xpos * 0.5;
   }
-  if (room != rm_cruise) return;
+  if (!here().traffic) return;
   auto halve = [](int layer) { background_xscale[layer] = background_yscale[layer] = 0.5; };
   halve(0);
   if (global.night) {

@@ -92,14 +92,14 @@ void ob_ai_car::choose_place() {
     num = 1 + irandom(2);
     if (instance_exists<ob_car>() && num == player.num) num = num < 3 ? 3 : 1;
   }
-  if (room == rm_cruise) {
+  if (here().traffic) {
     x += irandom(1200);
     cspeed = 40 + irandom(15);
     if (cspeed == 45) cspeed = 44;
     hspeed = cspeed;
-  } else if (room == rm_partshop) {
+  } else if (here().passers_by) {
     hspeed = 2 + irandom(2);
-  } else if (room == rm_tourn) {
+  } else if (here().on_show) {
     hspeed = 0;
   } else if (room == rm_town && instance_exists<ob_car>()) {
     lane[0] = player.y;
@@ -108,9 +108,9 @@ void ob_ai_car::choose_place() {
   }
   hspeed_set = hspeed;
   y = lane[num];
-  if (room == rm_partshop) take_shop_lane();
+  if (here().passers_by) take_shop_lane();
 
-  if (room == rm_drag) {
+  if (here().strip) {
     y = far_lane;
     if (instance_exists<ob_car>()) {
       x = start_x;
@@ -132,7 +132,7 @@ void ob_ai_car::come_as_another() {
   rim_ai_num = any_rim();
   current_pal = any_paint();
   name = aplayer_car[irandom(16)];
-  if (room == rm_partshop) take_shop_lane();
+  if (here().passers_by) take_shop_lane();
 }
 
 void ob_ai_car::start_engine() {
@@ -151,9 +151,9 @@ void ob_ai_car::start_engine() {
   drag_heat_timer = 300;
 
   nos_early_timer = irandom(4);
-  nos_use_range = room == rm_drag ? irandom_range(18, 27) : irandom_range(28, 36);
+  nos_use_range = here().strip ? irandom_range(18, 27) : irandom_range(28, 36);
 
-  pre_drag_ai = room == rm_drag;
+  pre_drag_ai = here().strip;
   reaction_enable = 1;
   const bool teaches = difficulty().teaches && !global.tournament_mode && global.highscore[6] < beginner_wins;
   reaction = irandom(2) + (teaches ? human_reaction : 0);
@@ -168,7 +168,7 @@ void ob_ai_car::start_engine() {
 void ob_ai_car::room_start() {
   nos_tank = 300;
   nos = 0;
-  if (room != rm_drag) return;
+  if (!here().strip) return;
   hspeed = xspeed = 0;
   x = start_x;
 }
@@ -177,7 +177,7 @@ void ob_ai_car::begin_step() { settle(bool(gas_pressed)); }
 
 // The order is the game: what a later line works out, an earlier one reads a step later.
 void ob_ai_car::step() {
-  if (room == rm_drag) go_to_line();
+  if (here().strip) go_to_line();
 
   look_for_player();
   pass_by();
@@ -209,4 +209,30 @@ void ob_ai_car::read_model() {
   if (!police) fit_to_bumpers(*this, car, bodykit_rear, bodykit_front);
 
   find_bumpers(*this, police ? sp_car_police : sp_car, car);
+}
+
+// ---- what others do to it
+
+void ob_ai_car::come_as_guest() {
+  car_rim = irandom(22);
+  car = floor(random(19));
+}
+
+void ob_ai_car::come_to_match(real model, sprite_asset head, real face) {
+  car = model;
+  car_y = irandom_range(3, 4);
+  player_sprite = head;
+  player_skin = face;
+}
+
+void ob_ai_car::stand_at(real at_x, real at_y) {
+  x = at_x;
+  y = at_y;
+  car_flip = car_visible = 1;
+  xspeed = cspeed = hspeed = 0;
+}
+
+void ob_ai_car::put_back(real to) {
+  x = to;
+  xspeed = hspeed = 0;
 }

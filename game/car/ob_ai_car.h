@@ -67,6 +67,12 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
 
   void check_car_collision();  // with the player's
 
+  // what others do to it
+  void come_as_guest();                                          // found online, with a car of his own
+  void come_to_match(real model, sprite_asset head, real face);  // of a tournament
+  void stand_at(real at_x, real at_y);
+  void put_back(real to);
+
  private:
   // ob_ai_car_draw.cpp
   void bake();

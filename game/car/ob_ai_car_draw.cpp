@@ -14,10 +14,10 @@ static bool guest() { return bool(global.found_player); }
 void ob_ai_car::draw() {
   turn_drawn_wheels();
   if (guest() || car_visible) {
-    bool near = !instance_exists<ob_car>() || room == rm_tourn || abs(first<ob_car>().x - x) < in_sight;
+    bool near = !instance_exists<ob_car>() || here().on_show || abs(first<ob_car>().x - x) < in_sight;
     if (near || guest()) {
       // turned about the middle between its wheels, the guest's body hangs on the other one
-      if (room != rm_tourn) car_flip = guest() ? -1 : 1;
+      if (!here().on_show) car_flip = guest() ? -1 : 1;
       if (!police) bake();
       stand at{guest() ? x + car_rim_spacing : x, y, car_y, car_flip};
       if (global.rain || guest()) {
@@ -81,7 +81,7 @@ void ob_ai_car::draw_wheels() {
   if (!w.over_spokes()) w.tire = sp_rims;  // a plain tyre is one of its frames
   w.tire_frame = rim_tire;
   w.tire_blurred = false;
-  w.blurred = global.rim_blur && room != rm_tourn;
+  w.blurred = global.rim_blur && !here().on_show;
   w.lugs = lugs;
   w.y = y;
   for (bool front : {false, true}) {
@@ -139,21 +139,21 @@ void ob_ai_car::draw_label() {
   real middle = x + (car_rim_spacing - 14) / 2;
   auto& mine = first<ob_car>();
   bool named = false;
-  if (room == rm_drag) {
+  if (here().strip) {
     part_system_drawit(Sburnout);
     named = bool(global.pre_drag2);
-  } else if (room == rm_cruise) {
+  } else if (here().traffic) {
     named = instance_exists<ob_car>() && (racemode || global.ctf || global.streetbattle);
     bool rival = global.streetbattle ? player_car == 1 : !global.ctf;
     if (named && rival && !police) {  // who leads wears the crown
       if (mine.x < x) draw_sprite(sp_crown, 0, middle + 1, y - 61);
       else draw_sprite(sp_crown, 0, mine.x + (mine.car_rim_spacing - 14) / 2 + 1, mine.y - 61);
     }
-  } else if (room != rm_tourn) {
+  } else if (!here().on_show) {
     return;
   }
-  if (room == rm_tourn) text_fade_name = 1;
-  else if (named && text_fade_name < 1) text_fade_name += room == rm_drag ? 0.1 : 0.05;
+  if (here().on_show) text_fade_name = 1;
+  else if (named && text_fade_name < 1) text_fade_name += here().strip ? 0.1 : 0.05;
   else if (!named && text_fade_name > 0) text_fade_name -= 0.05;
   if (text_fade_name > 0) draw_car_name(name, middle, y - name_height, text_fade_name);
 }

@@ -2,13 +2,14 @@
 
 #include "content/banners.h"
 #include "content/cars.h"
+#include "game/car/hub.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "game/ui/figure.h"
 
 OBJECT(ob_car);
 
-real ob_car::slot() const { return room == rm_garage ? car_num : global.car_sel; }
+real ob_car::slot() const { return parked() ? car_num : global.car_sel; }
 car_record& ob_car::shown() { return global.car_s[slot()]; }
 car_record& ob_car::fitted() { return global.car_s[global.car_sel]; }
 
@@ -21,11 +22,6 @@ void ob_car::create() {
   car = global.car;
   car_name = "None";
   xpos = slot_x = x;
-  if (room == rm_cruise) {
-    xspeed = 10;
-    xpos = 6000;
-  }
-  if (room == rm_test) x = 0;
   if (here().race) view_xview = x - 600;
   y_car_lift = y;
   image_speed = 0;
@@ -37,12 +33,13 @@ void ob_car::create() {
   lane = {370, 340, 310, 280, 250};
   lane_max = 3;
   num = 2;
-  if (room == rm_cruise) {
+  if (here().traffic) {
+    xspeed = 10;
     lane = {368, 338, 308, 278, 248};
     fill_street();
   }
   sflag = 1;
-  flag = global.ctf && (room == rm_cruise || room == rm_test);
+  flag = global.ctf && (here().traffic || here().paddock);
 }
 
 void ob_car::start_engine() {
@@ -89,7 +86,7 @@ void ob_car::start_looks() {
   player_skin = head.frame;
   sp_player_head = head.picture;
   zzz_s = "z";
-  h = room == rm_test;
+  h = here().paddock;
 
   car_rim = shown().rim_style;
   car_rim_spacing = 97;
@@ -138,36 +135,33 @@ void ob_car::make_sparks() {
 void ob_car::room_start() {
   currentgear = 1;
   if (here().race) instance_create<ob_trackbanner>(0, 0);
-  if (room == rm_garage) {
+  if (parked()) {
     audio_on = sound_motor = global.engine_on = 0;
     mg = -2;
   }
-  if (here().drive || room == rm_test) {
-    engine_start = cruise_start = audio_on = 1;
-    mg = -1;
-  }
-  if (room == rm_title && global.start_game) {
+  if (here().drive || here().paddock) start_up();
+  if (hub && global.start_game) {
     mg = -1;
     global.engine_on = g = 1;
   }
-  if (room == rm_drag) {
+  if (here().strip) {
     x = xpos = 444;
     global.stop_pedal = 1;
     global.finish = global.ai_finish = 0;
   }
-  if (room == rm_test) {
+  if (here().paddock) {
     x = xpos = -380;
     xspeed = 15;
     global.finish = global.ai_finish = 0;
   }
-  if (room == rm_cruise) currentgear = g = 3;
+  if (here().traffic) currentgear = g = 3;
 }
 
 void ob_car::begin_step() { settle(gas_key() || global.press_gas); }
 
 // The order is the game: what a later line works out, an earlier one reads a step later.
 void ob_car::step() {
-  if (room == rm_drag) go_to_line();
+  if (here().strip) go_to_line();
 
   can = figures_of(fitted(), RPM);
   read_charger();
@@ -232,3 +226,63 @@ void ob_car::room_end() {
 }
 
 void ob_car::destroy() { leave(); }
+
+// ---- what others do to it
+
+void ob_car::park(real own_slot) { car_num = own_slot; }
+
+void ob_car::stand_at(real at_x, real at_y, real facing) {
+  x = at_x;
+  y = at_y;
+  car_flip = facing;
+}
+
+void ob_car::stop_at(real at) {
+  x = xpos = at;
+  xspeed = 0;
+}
+
+void ob_car::put_back(real to) {
+  xpos = to;
+  xspeed = 0;
+}
+
+void ob_car::start_up() {
+  engine_start = cruise_start = audio_on = 1;
+  mg = -1;
+}
+
+void ob_car::drown(real left) { tmg = clamp(left, 0.1, 1); }
+void ob_car::carry_flag(bool carried) { flag = carried; }
+void ob_car::wear(const sprite& livery) { overlay_sprite = livery; }
+void ob_car::change_wheels() { wheel_equip = 1; }
+void ob_car::spray() { part_spray = 1; }
+
+void ob_car::sound_like(real second_layer) {
+  e_s2 = second_layer;
+  engine_type_change = 1;
+}
+
+void ob_car::go_on_dyno() {
+  g = 1;
+  nos_tank = 300;
+  sound_like(0);
+}
+
+void ob_car::leave_dyno() {
+  nos = 0;
+  sound_like(-1);
+}
+
+void ob_car::rest_on_dyno(real revs) {
+  nos_tank = 300;
+  RPM = revs;
+  xspeed = boost = boost_set = 0;
+}
+
+void ob_car::run_on_dyno(real gear_in) {
+  g = gear_in;
+  wheel_spin = 0;
+}
+
+void ob_car::arm_nitrous(bool armed) { nos = armed; }

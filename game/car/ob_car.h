@@ -107,7 +107,7 @@ struct ob_car : instance,
                 own::scenery,
                 own::garage_place {
   real car;      // model
-  real car_num;  // the slot that a car in `rm_garage` shows; elsewhere it is the selected one
+  real car_num;  // the slot that it shows in the garage of slots; elsewhere none, and it is the selected one
   std::string car_name;
   places points, points2;  // for the skid lines
   ribbon streamer;         // of the flag
@@ -132,7 +132,26 @@ struct ob_car : instance,
   void time_reaction();  // in every step of a race on the strip, once the lights have changed
   bool needs_next_gear() const;
 
+  // what others do to it
+  void park(real own_slot);  // among the other cars of the garage
+  void stand_at(real at_x, real at_y, real facing = 1);
+  void stop_at(real at);
+  void put_back(real to);  // it stands there in the next step, when the view comes along
+  void start_up();         // its engine fades in
+  void drown(real left);   // there is so much noise that this share of its sound is left
+  void carry_flag(bool carried);
+  void wear(const sprite& livery);
+  void change_wheels();  // they flash, and come back one after the other
+  void spray();          // a cloud of its new paint
+
+  void go_on_dyno();
+  void leave_dyno();
+  void rest_on_dyno(real revs);  // before a run, with a full tank
+  void run_on_dyno(real gear_in);
+  void arm_nitrous(bool armed);
+
  private:
+  bool parked() const { return car_num > 0; }
   real slot() const;
   car_record& shown();   // the record that it looks like: in the garage its own slot's
   car_record& fitted();  // the selected slot's
@@ -141,6 +160,7 @@ struct ob_car : instance,
   void start_engine();
   void start_looks();
   void make_sparks();
+  void sound_like(real second_layer);
   void leave();
 
   // staging.cpp

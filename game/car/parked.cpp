@@ -8,7 +8,7 @@ constexpr real middle = 200;   // cars to the right of it face left
 constexpr real step_out = 80;  // the selected car comes forward
 
 void ob_car::stand_in_garage() {
-  if (room != rm_garage) return;
+  if (!parked()) return;
   bool selected = global.car_sel == car_num;
   car_flip = slot_x > middle ? -1 : 1;
   x = selected ? lerp(x, slot_x + step_out * car_flip, 0.1) : lerp(x, slot_x, 0.2);
@@ -30,7 +30,7 @@ void ob_car::refresh_surface() {
     carSurface_changed = 1;
     global.update_car = 0;
   }
-  if (carSurface_changed || !surface_exists(carSurface) || room == rm_edit_wrap) bake();
+  if (carSurface_changed || !surface_exists(carSurface) || here().canvas) bake();
 }
 
 // Keys that try out sounds, paints and the livery's place.
@@ -47,8 +47,8 @@ void ob_car::try_things() {
   overlay_offset_x += pressed('D', 'A');
   overlay_offset_y += pressed('S', 'W');
   real other_paint = pressed(vk_f2, vk_f1);
-  if (room == rm_garage && global.car_sel == car_num && other_paint != 0) {
+  if (parked() && global.car_sel == car_num && other_paint != 0) {
     shown().paint += other_paint;
-    part_spray = 1;
+    spray();
   }
 }

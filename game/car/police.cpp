@@ -14,8 +14,8 @@ constexpr real out_of_reach = 1200, follows_from = 700;
 void ob_ai_car::patrol() {
   if (global.streetbattle && player_car != 1) racemode = 0;
   const bool parks = player_car == 11;
-  police = room == rm_cruise && (player_car == 2 || parks) && instance_exists<ob_car>() && !global.ctf &&
-           !global.streetbattle;
+  police =
+      here().traffic && (player_car == 2 || parks) && instance_exists<ob_car>() && !global.ctf && !global.streetbattle;
   if (!police) return;
 
   name = "POLICE";
@@ -55,7 +55,7 @@ void ob_ai_car::patrol() {
 }
 
 void ob_ai_car::battle() {
-  if (!global.streetbattle || room != rm_cruise || !instance_exists<ob_hud>()) return;
+  if (!global.streetbattle || !here().traffic || !instance_exists<ob_hud>()) return;
   auto& player = first<ob_car>();
   const bool started(global.street_battle_start);
   if (!started) xspeed = player.xspeed;

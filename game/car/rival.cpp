@@ -94,7 +94,7 @@ void ob_ai_car::wait_for_green() {
 void ob_ai_car::dress() {
   auto& chosen = global.tournament_car;
   if (global.tournament_mode) {
-    if (room == rm_drag) static_cast<rival_looks&>(*this) = chosen;
+    if (here().strip) static_cast<rival_looks&>(*this) = chosen;
     player_sprite = chosen.player_sprite;
     player_skin = chosen.player_skin;
   } else if (police) {
@@ -105,7 +105,7 @@ void ob_ai_car::dress() {
 // He drives the player's car, with offsets by difficulty.
 void ob_ai_car::match_player() {
   run_dec = gear[g] / 30 + 0.05;
-  if (room == rm_partshop || room == rm_tourn || !instance_exists<ob_car>() || global.rivalry_mode) return;
+  if (here().on_show || !instance_exists<ob_car>() || global.rivalry_mode) return;
   auto& player = first<ob_car>();
   auto& record = global.car_s[global.car_sel];
 
@@ -118,7 +118,7 @@ void ob_ai_car::match_player() {
     const auto& chosen = difficulty();
     const int handicap = player.drivetrain == awd && drivetrain != awd ? chosen.handicap : 0;
     offsets(chosen.shift - handicap, chosen.power + handicap, chosen.speed);
-    if (police && room != rm_drag) offsets(14, -30, -5);
+    if (police && !here().strip) offsets(14, -30, -5);
   }
   hp_set = player.can.power + difficulty_offset_hp;
   if (global.tournament_mode) tune_for_tournament();
@@ -159,7 +159,7 @@ void ob_ai_car::set_gears() {
 }
 
 void ob_ai_car::move() {
-  const bool driving = room != rm_partshop && room != rm_tourn;
+  const bool driving = !here().passers_by && !here().on_show;
   if (driving) {
     if (pre_drag_ai || pre_drag_ai2) {
       gear[1] = rolling_first_gear;
@@ -175,15 +175,14 @@ void ob_ai_car::move() {
     slow_down(bool(brake_pressed), racing());
   }
 
-  if (room == rm_partshop) hspeed = xspeed;
-  else if (room == rm_drag) hspeed = ceil(ground_speed());
-  else if (room != rm_tourn) hspeed = ground_speed();
+  if (here().strip) hspeed = ceil(ground_speed());
+  else if (!here().on_show) hspeed = ground_speed();
 
   release_clutch();
   gas_p = gas_pressed ? 0.06 : 0;
   spin_up_charger(bool(gas_pressed));
   turn_wheels();
-  if (room == rm_tourn) {
+  if (here().on_show) {
     car_rim_rot_bx = car_rim_rot_mx = (view_xview - x) * 3.14159265358979;
     car_rim_rot_f = mod(car_rim_rot_bx, 360);
   }
@@ -240,7 +239,7 @@ void ob_ai_car::use_nitrous() {
 void ob_ai_car::accelerate() {
   if (RPM > REV_LIMIT && xspeed > 0) xspeed -= gear[g] * 0.2;
 
-  if (auto& player = first<ob_car>(); instance_exists<ob_car>() && room == rm_cruise && player.num == num) {
+  if (auto& player = first<ob_car>(); instance_exists<ob_car>() && here().traffic && player.num == num) {
     const real ahead = x - player.x, slipstream = clamp(0.8 - abs(ahead) * 0.0004, 0.002, 0.8);
     if (ahead > 0 && ahead < 2000) player.drafting = slipstream;
     else if (ahead < 0 && ahead > -2000 && !police) drafting = slipstream;
@@ -267,7 +266,7 @@ void ob_ai_car::accelerate() {
 }
 
 // in a race where wheels may spin: on the strip only once the car is staged
-bool ob_ai_car::racing() const { return room == rm_cruise || global.start_drag_ai; }
+bool ob_ai_car::racing() const { return here().traffic || global.start_drag_ai; }
 
 void ob_ai_car::release_clutch() {
   if (!clutch_released) return;

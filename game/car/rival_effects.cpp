@@ -8,7 +8,7 @@ constexpr real earshot = -1.5;  // of `mg`, which falls with the distance
 constexpr real fade = 0.05;
 
 void ob_ai_car::sound_engine() {
-  const bool heard = room == rm_drag || ((player_car == 1 || police) && (room == rm_cruise || room == rm_town));
+  const bool heard = here().strip || ((player_car == 1 || police) && here().drive);
   if (!global.rim_blur || !heard) return;
   if (!global.engine_on) {
     engine_start = 0;
@@ -42,7 +42,7 @@ void ob_ai_car::sound_engine() {
 }
 
 void ob_ai_car::burn_rubber() {
-  if (!global.rim_blur || room != rm_drag) return;
+  if (!global.rim_blur || !here().strip) return;
   if (!part_system_exists(Sburnout)) make_tyre_smoke();
   smoke_tyres(*this, x, y, car_rim_spacing);
 }

@@ -23,7 +23,7 @@ bool ob_car::can_change_lane() const { return lanechange == 0 && (xspeed > 3 || 
 
 void ob_car::change_lanes() {
   test_wheel = 0;
-  if (room == rm_cruise || room == rm_level_maker) {
+  if (here().traffic || room == rm_level_maker) {
     if (keyboard_check_pressed(vk_up) && num < lane_max && can_change_lane() && !lane_blocked_down) num += 1;
     if (keyboard_check_pressed(vk_down) && num > lane_min && can_change_lane() && !lane_blocked_up) num -= 1;
     glide_to_lane();
@@ -55,8 +55,8 @@ void ob_car::glide_to_lane() {
 // Everybody rolls at the same pace until the third plate has gone.
 void ob_car::count_down() {
   if (!loading_ends_in(30)) return;
-  if (room != rm_cruise || cstart == 4) {
-    if (room != rm_drag && !global.finish) global.stop_pedal = 0;
+  if (!here().traffic || cstart == 4) {
+    if (!here().strip && !global.finish) global.stop_pedal = 0;
     return;
   }
   auto plate = [&](real message) {
@@ -108,7 +108,7 @@ void ob_car::fill_street() {
 
 // Far cars sleep; those left behind come again ahead. The police may be farther away.
 void ob_car::mind_traffic() {
-  if (room != rm_cruise) return;
+  if (!here().traffic) return;
   for (real i = num_objects - 1; i >= 0; i -= 1) {
     auto& other = *acar[i];
     const real range = other.police ? wide : 1;

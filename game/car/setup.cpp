@@ -10,7 +10,7 @@ void ob_car::set_up() {
   if (boost_max > 0) audio_emitter_gain(car_bov, 0.4 * clamp(boost_max * 0.04, 0.4, 1));
 
   auto& record = shown();
-  if (room == rm_garage) {
+  if (parked()) {
     if (record.name.empty()) record.name = "name me !";
   } else {
     REV_LIMIT = can.rev_limit;
@@ -20,8 +20,8 @@ void ob_car::set_up() {
   }
   car_name = record.name;
   fit_out(*this, slot());
-  if (room != rm_garage) move_suspension();
-  if (room == rm_edit_wrap) {
+  if (!parked()) move_suspension();
+  if (here().canvas) {
     overlay_sprite_index = 1;
     car_y = 0;
   }
@@ -36,7 +36,7 @@ void ob_car::set_gears() {
 
   if (global.dyno) gear[4] = 1;
   if (global.pre_drag) gear[1] = rolling_first_gear;
-  if (room == rm_test) gear[2] = 1.894;
+  if (here().paddock) gear[2] = 1.894;
 }
 
 void ob_car::read_model() {

@@ -64,7 +64,7 @@ void ob_car::scrape() {
   part_system_position(global.sparks, x, y);
   part_emitter_region(global.sparks, global.pe_sparks, -25, 27, 10, 14, ps_shape_rectangle, ps_distr_gaussian);
 
-  if (force > 1 && car_y >= scraping && room != rm_garage) {
+  if (force > 1 && car_y >= scraping && !parked()) {
     part_emitter_stream(global.sparks, global.pe_sparks, global.pt_sparks, round(0.03 * force) + 1);
     audio_sound_pitch(snd_scrape, clamp(0.004 * force + 0.5, 0.5, 2));
     audio_sound_gain(snd_scrape, car_y > 5.5 ? 1 : 0.75, 0);

@@ -16,11 +16,11 @@ void ob_ai_car::look_for_player() {
   if (!instance_exists<ob_car>()) return;
   const real ahead = x - first<ob_car>().x;
   car_in_range = racemode || (ahead > -900 && ahead < 1200);
-  car_visible = racemode || (room != rm_test && room != rm_tourn && abs(ahead) < 1000);
+  car_visible = racemode || (!here().paddock && !here().on_show && abs(ahead) < 1000);
 }
 
 void ob_ai_car::pass_by() {
-  if (room == rm_partshop && xspeed < hspeed_set) xspeed += 0.05;
+  if (here().passers_by && xspeed < hspeed_set) xspeed += 0.05;
   depth = -y;
   if (xspeed <= 0) return;
   image_xscale = 1;
@@ -42,7 +42,7 @@ void ob_ai_car::check_car_collision() {
   }
   if (!car_in_range) return;
   if (crash_timer > 0) crash_timer -= 1;
-  if (room != rm_cruise || !instance_exists<ob_car>()) return;
+  if (!here().traffic || !instance_exists<ob_car>()) return;
 
   const real way = player.ground_speed();
   const real tail = player.x + player.left_bumper_x, nose = player.x + player.right_bumper_x;
@@ -82,7 +82,7 @@ void ob_ai_car::check_car_collision() {
 }
 
 void ob_ai_car::keep_pace() {
-  if (room != rm_cruise || racemode) return;
+  if (!here().traffic || racemode) return;
   if (xspeed > cspeed + 1) xspeed -= 0.5;
   if (xspeed < cspeed && !police_parked) xspeed += 0.2;
 }
@@ -93,7 +93,7 @@ void ob_ai_car::take_challenge() {
   if (instance_exists<ob_car>()) {
     const bool beside = abs(x + hspeed - player.x) < 40;  // the player has moved in this step already
     const bool honked = beside && !global.streetrace && global.horn;
-    const bool ready = player.cstart == 4 && !instance_exists<ob_banner>() && !police && room == rm_cruise;
+    const bool ready = player.cstart == 4 && !instance_exists<ob_banner>() && !police && here().traffic;
     if ((honked || global.ctf) && ready) {
       const bool first_to_race = !timer_set_race && !global.streetrace;
       if (first_to_race && (global.ctf || global.streetbattle)) global.rtimer = 90;
@@ -103,12 +103,12 @@ void ob_ai_car::take_challenge() {
       timer_set_race = 1;
     }
   }
-  if (room != rm_drag && !global.streetbattle) acc_ai = racemode;
+  if (!here().strip && !global.streetbattle) acc_ai = racemode;
   if (!global.streetrace && !global.ctf && !global.streetbattle && !police) racemode = 0;
 }
 
 void ob_ai_car::keep_distance() {
-  if (room == rm_drag || room == rm_tourn) return;
+  if (here().strip || here().on_show) return;
   // what he must lose in this step to be no faster than a car ahead once he has caught up with it
   auto too_fast_for = [&](const auto& other) -> real {
     const bool leaves = other.num != num;
@@ -126,7 +126,7 @@ void ob_ai_car::keep_distance() {
 
   if (!instance_exists<ob_car>()) return;
   auto& player = first<ob_car>();
-  if (room == rm_test) {
+  if (here().paddock) {
     xspeed = 0;
     x = player.x + 190;
     y = player.y;
@@ -138,7 +138,7 @@ void ob_ai_car::keep_distance() {
 }
 
 void ob_ai_car::choose_lane() {
-  if (!instance_exists<ob_car>() || !(room == rm_cruise || room == rm_town)) return;
+  if (!instance_exists<ob_car>() || !here().drive || here().strip) return;
   auto& player = first<ob_car>();
   if (flag) racemode = 1;
   const bool touches(collision_point<ob_car>(x + hspeed + right_bumper_x + 10, y));  // the player has moved already
@@ -147,7 +147,7 @@ void ob_ai_car::choose_lane() {
     flag = 1;
     audio_play_sound(snd_moneylose, 0, false);
   }
-  if (room == rm_town) {
+  if (!here().traffic) {
     racemode = 0;
     return;
   }

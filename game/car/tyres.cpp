@@ -1,5 +1,6 @@
 // From power to motion: drag, grip, wheelspin, brakes, and the heat of all that.
 #include "content/cars.h"
+#include "game/car/hub.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"
 #include "game/car/start_line.h"
@@ -148,7 +149,7 @@ void powertrain::launch(real rating, real factor) {
 // the player's car
 
 // where wheels may spin: on the strip only once the car is staged
-bool ob_car::racing() const { return here().drive && (room != rm_drag || global.start_drag); }
+bool ob_car::racing() const { return here().drive && (!here().strip || global.start_drag); }
 
 void ob_car::find_drive_force() {
   face_wind();
@@ -163,27 +164,26 @@ void ob_car::find_drive_force() {
   }
   if (global.pre_drag) run_acc = creep;
   if (global.dyno && g != 4) run_acc = 0.04;
-  if (room == rm_test) {
+  if (here().paddock) {
     run_acc = creep;
     g = 2;
   }
-  if (room == rm_edit_wrap) run_acc = xspeed = hspeed = 0;
+  if (here().canvas) run_acc = xspeed = hspeed = 0;
 
   if (RPM >= REV_LIMIT) {
     run_acc = 0;
     RPM = REV_LIMIT - limiter_drop;
     if (g == 0) xspeed = clamp(xspeed, -25, 25);
   }
-  if (room == rm_title && !global.dyno) xspeed = hspeed = run_acc = wheel_spin = 0;
+  if (hub && !global.dyno) xspeed = hspeed = run_acc = wheel_spin = 0;
 }
 
 // In the garage the arrow turns the part cards, but for the dyno.
-static bool arrow_is_gas() { return room != rm_title || global.dyno; }
+static bool arrow_is_gas() { return !hub || global.dyno; }
 bool gas_key() { return keyboard_check(vk_right) && arrow_is_gas(); }
 
 void ob_car::accelerate() {
-  if (room == rm_garage) car_rim_rot_f = mod(x * -pi, 360);
-  if (room == rm_tourn) car_rim_rot_f = mod((view_xview - x) * pi, 360);
+  if (here().on_show) car_rim_rot_f = mod((view_xview - x) * pi, 360);
 
   if (RPM > REV_LIMIT && xspeed > 0) xspeed -= gear[g] * 0.2;
   run_dec = (g == 0 ? -gear[g] : gear[g]) / 30 + 0.05;
@@ -243,7 +243,7 @@ static real glow(real& heat) {
 }
 
 void ob_car::roll_out() {
-  if (global.finish && xspeed < 1 && room == rm_drag) xspeed = run_acc = 0;
+  if (global.finish && xspeed < 1 && here().strip) xspeed = run_acc = 0;
   ba = glow(brake_heat);
   baf = glow(brake_heat2);
   if (global.finish) {

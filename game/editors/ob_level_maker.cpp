@@ -89,9 +89,8 @@ void ob_level_maker::edit() {
 void ob_level_maker::drive() {
   if (!instance_exists<ob_car>()) {
     auto& car = instance_create<ob_car>(0, 0);
-    car.y = middle_lane;
-    car.engine_start = car.audio_on = 1;
-    car.mg = -1;
+    car.stand_at(0, middle_lane);
+    car.start_up();
     instance_create<ob_flame>(0, 0);
     instance_create<obj_lighting>(0, 0);
     info_open = layer_open = false;
@@ -122,9 +121,8 @@ void ob_level_maker::key_pressed(int key) {
   if (key == 'C') row.image = std::min(row.image + 1, int(level_background[size_t(row.type)].size()) - 1);
   if (key == 'I') level_debug_mode = !level_debug_mode;
   if (key == 'A' && instance_exists<ob_car>()) {
-    auto& car = first<ob_car>();
-    view_xview = car.x = car.xpos = row.x;
-    car.xspeed = 0;
+    view_xview = row.x;
+    first<ob_car>().stop_at(row.x);
   }
   if (key == vk_space) {
     disable_car = !disable_car;

@@ -36,7 +36,7 @@ void obj_surface_main::step() {
   keep_surfaces();
   preview();
   paint();
-  for (auto& car : all<ob_car>()) car.overlay_sprite = temp_sprite;
+  for (auto& car : all<ob_car>()) car.wear(temp_sprite);
   if (key_on(*this, vk_enter)) export_drawing();
 }
 

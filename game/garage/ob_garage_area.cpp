@@ -69,7 +69,7 @@ void ob_garage_area::create() {
   int bay = 0;
   for (int slot = 1; slot <= slots; slot++)
     if (global.car_slot[slot] == 1) {
-      instance_create<ob_car>(bays[bay].x, bays[bay].y).car_num = slot;
+      instance_create<ob_car>(bays[bay].x, bays[bay].y).park(slot);
       bay++;
     }
 }

@@ -35,20 +35,13 @@ const instrument& shown() { return global.new_base_h < usual_height ? wide : usu
 
 void ob_graph::create() {
   if (!instance_exists<ob_car>()) return;
-  auto& car = first<ob_car>();
-  car.g = 1;
-  car.nos_tank = 300;
-  car.e_s2 = 0;
-  car.engine_type_change = 1;
+  first<ob_car>().go_on_dyno();
   global.difficulty = 3;  // no gear changes by itself
 }
 
 void ob_graph::destroy() {
   global.press_gas = 0;
-  auto& car = first<ob_car>();
-  car.nos = 0;
-  car.e_s2 = -1;
-  car.engine_type_change = 1;
+  first<ob_car>().leave_dyno();
 }
 
 // From standing wheels, whatever the engine did before: else all that it gave would count for high revs.
@@ -62,11 +55,7 @@ void ob_graph::start_run() {
   pedal_held = 0;
   next_gear_in = 15;
   global.dyno_start = 1;
-
-  auto& car = first<ob_car>();
-  car.nos_tank = 300;
-  car.RPM = idle;
-  car.xspeed = car.boost = car.boost_set = 0;
+  first<ob_car>().rest_on_dyno(idle);
 }
 
 void ob_graph::step() {
@@ -82,12 +71,11 @@ void ob_graph::step() {
 bool ob_graph::in_gear() {
   if (!global.tutorial || global.betamode) return true;
   auto& car = first<ob_car>();
-  if (car.g == neutral) car.g = 1;
-  car.wheel_spin = 0;
+  car.run_on_dyno(car.g == neutral ? real(1) : car.g);
   next_gear_in = max(next_gear_in - 1, 0);
   if (next_gear_in > 0 || car.RPM <= (car.g == 1 ? 2100 : 1900)) return false;
   next_gear_in = car.g == 1 ? 10 : 15;
-  car.g += 1;
+  car.run_on_dyno(car.g + 1);
   click(snd_shift);
   return car.g == pulls_in;
 }
@@ -95,8 +83,7 @@ bool ob_graph::in_gear() {
 // The best reading counts for the point that the revs have reached, and for those that they have jumped over.
 void ob_graph::measure() {
   auto& car = first<ob_car>();
-  car.g = pulls_in;
-  car.wheel_spin = 0;
+  car.run_on_dyno(pulls_in);
   if (global.press_gas && car.RPM > idle) {
     const int reached = int(clamp(floor(car.RPM / car.REV_LIMIT * points), 0, points));
     const auto read = [&](curve& readings, real value) {
@@ -122,12 +109,12 @@ void ob_graph::work_pedals() {
   auto& car = first<ob_car>();
   const real bottom = board_bottom();
   const bool gas = press_on(*this, touched_at({580, bottom - 104, 640, bottom})).down || keyboard_check(vk_right);
-  if (gas && !pedal_enable) car.g = neutral;
+  if (gas && !pedal_enable) car.run_on_dyno(neutral);
   global.press_gas = gas;
 
   nos_fade = clamp(nos_fade + (pedal_enable ? 0.05 : -0.05), 0, 1);
-  if (!pedal_enable || car.nos_tank_set <= 0) car.nos = 0;
-  else if (press_on(*this, touched_at({6, bottom - 140, 66, bottom - 95})).began) car.nos = !car.nos;
+  if (!pedal_enable || car.nos_tank_set <= 0) car.arm_nitrous(false);
+  else if (press_on(*this, touched_at({6, bottom - 140, 66, bottom - 95})).began) car.arm_nitrous(!car.nos);
 }
 
 // ---- the picture

@@ -84,8 +84,8 @@ void ob_part_panel::change(const part_row& part) {
   if (!elsewhere) {
     global.update_car = 1;
     auto& car = first<ob_car>();
-    if (part.type == types::rims) car.wheel_equip = 1;
-    if (paint) car.part_spray = 1;
+    if (part.type == types::rims) car.change_wheels();
+    if (paint) car.spray();
   }
   if (!off) click(snd_install);
   audio_emitter_pitch(install_snd, 1 + random_range(-0.1, 0.1));

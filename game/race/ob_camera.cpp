@@ -62,10 +62,7 @@ void ob_camera::set_skyline() {
 
 void ob_camera::follow_car() {
   auto& car = first<ob_car>();
-  if (car.x >= parking_place) {
-    car.x = car.xpos = parking_place;
-    car.xspeed = 0;
-  }
+  if (car.x >= parking_place) car.stop_at(parking_place);
   if (car.xspeed == 0 && car.x > 380) {
     camera_xx = camera_xx_r == 1 ? camera_xx + camera_speed : camera_xx_r == 2 ? camera_xx - camera_speed : real(0);
     if (camera_xx > sway) camera_xx_r = 2;

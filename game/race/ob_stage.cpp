@@ -181,15 +181,11 @@ void ob_stage::put_back() {
   const bool stands = abs(car.xspeed) < 1 && !car.gas;
   const bool stranded = stands && (car.x > box_end || (car.broken_engine && car.x < box_start));
   if (car.x > gone_too_far || stranded) {
-    car.xpos = put_back_to;
-    car.xspeed = 0;
+    car.put_back(put_back_to);
     global.stop_pedal = 1;
     show_banner(banner::back_to_line);
   }
-  if (auto& rival = first<ob_ai_car>(); rival.x > gone_too_far) {
-    rival.x = put_back_to;
-    rival.xspeed = rival.hspeed = 0;
-  }
+  if (auto& rival = first<ob_ai_car>(); rival.x > gone_too_far) rival.put_back(put_back_to);
 }
 
 void ob_stage::sounds() {

@@ -278,10 +278,8 @@ void ob_tournament::bring_cars() {
 void ob_tournament::choose_rival() {
   auto& rival = instance_create<ob_ai_car>(0, 0);
   const auto& driver = global.tournament_player[tournament_opp_find()];
-  rival.car = car_choose_random(first<ob_car>().drivetrain, tournament_entered().modest_cars);
-  rival.car_y = irandom_range(3, 4);
-  rival.player_sprite = driver.head_sprite;
-  rival.player_skin = driver.head;
+  rival.come_to_match(car_choose_random(first<ob_car>().drivetrain, tournament_entered().modest_cars),
+                      driver.head_sprite, driver.head);
   global.tournament_car = rival;
 }
 
@@ -293,17 +291,10 @@ void ob_tournament::slide_in() {
     click(snd_swoosh_loud);
   }
   const real middle = view_xview + view_wview * 0.5, y_of = view_yview + view_hview * 0.5 + ground;
-  for (auto& car : all<ob_ai_car>()) {
-    car.x = middle + ease_inout_back(matchup_timer, -beside_middle, -far, slide) - car.car_rim_spacing * 0.5;
-    car.y = y_of;
-    car.car_flip = car.car_visible = 1;
-    car.xspeed = car.cspeed = car.hspeed = 0;
-  }
-  for (auto& car : all<ob_car>()) {
-    car.x = middle + ease_inout_back(matchup_timer2, beside_middle, far, slide) + car.car_rim_spacing * 0.5;
-    car.y = y_of;
-    car.car_flip = -1;
-  }
+  const real rival_at = middle + ease_inout_back(matchup_timer, -beside_middle, -far, slide);
+  const real player_at = middle + ease_inout_back(matchup_timer2, beside_middle, far, slide);
+  for (auto& car : all<ob_ai_car>()) car.stand_at(rival_at - car.car_rim_spacing * 0.5, y_of);
+  for (auto& car : all<ob_car>()) car.stand_at(player_at + car.car_rim_spacing * 0.5, y_of, -1);
 }
 
 void ob_tournament::count_down() {

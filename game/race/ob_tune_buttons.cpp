@@ -102,7 +102,7 @@ void ob_tune_buttons::draw() {
     cards();
   } else {
     global.ctf = 0;
-    first<ob_car>().flag = 0;
+    first<ob_car>().carry_flag(false);
   }
   col1 = menu_drag ? c_dkgray : c_white;
   col2 = menu_street ? c_dkgray : c_white;
@@ -131,7 +131,7 @@ void ob_tune_buttons::choose_kind() {
     *kinds[n] = opens;
     global.ctf = global.streetbattle = global.tournament_mode = 0;
     global.difficulty = 1;
-    first<ob_car>().flag = 0;
+    first<ob_car>().carry_flag(false);
     if (n != online) global.mountains = 0;
     if (n == drag) global.drag_track = track::tsukuba;
     spread_cards();
@@ -291,7 +291,8 @@ bool ob_tune_buttons::choose_drag(int slot) {
 
 bool ob_tune_buttons::choose_street(int slot) {
   if (menu_layer == race_or_tournament) {
-    global.ctf = first<ob_car>().flag = slot == 1;
+    global.ctf = slot == 1;
+    first<ob_car>().carry_flag(slot == 1);
     global.streetbattle = slot == 2;
   } else if (menu_layer == difficulty_layer) {
     global.difficulty = difficulties[slot].level;
@@ -380,10 +381,7 @@ void ob_tune_buttons::cancel_entry() {
 // ---- online
 
 void ob_tune_buttons::find_rival() {
-  for (auto& rival : all<ob_ai_car>()) {
-    rival.car_rim = irandom(22);
-    rival.car = floor(random(19));
-  }
+  for (auto& rival : all<ob_ai_car>()) rival.come_as_guest();
   global.search_player = 1;
 }
 

@@ -23,7 +23,7 @@ void ob_town_area::step() {
   if (instance_exists<ob_car>()) {
     auto& car = first<ob_car>();
     town_sound_g = clamp(1 - abs(car.x - club_x_pos) / club_x_pos, 0, 1);
-    car.tmg = clamp(1 - 0.5 * town_sound_g, 0.1, 1);  // the music drowns the engine
+    car.drown(1 - 0.5 * town_sound_g);
   }
   if (global.back) audio_sound_gain(snd_town, 0, fades_in);
   else audio_sound_gain(snd_town, clamp(town_sound_g - 0.1, 0, 0.8), 0);
