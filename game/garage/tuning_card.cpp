@@ -1,6 +1,7 @@
 // Places on the card are told as the art has them: on its sheet, which lies 43 to the left and 18 above the board.
 #include "content/frames/menu.h"
 #include "game/car/ob_car.h"
+#include "game/car/powertrain.h"
 #include "game/data/deals.h"
 #include "game/garage/hub_board.h"
 #include "game/garage/ob_title_menu.h"
@@ -151,6 +152,11 @@ void ob_title_menu::tuning_page() {
     layer(start::sliders + n, rows[n].allowed ? c_white : c_gray);
     scr_slider(n, first_groove + 59 * n, rows[n].value, rows[n].most, !rows[n].allowed);
   }
+  if (car.drop < scraping) return;
+  draw_set_colour(warning);
+  draw_text(sheet_left + 208, sheet_top + 122, "SCRAPES");
+  draw_set_font(fnt_tinypixel);
+  draw_text(sheet_left + 207, sheet_top + 167, string((1 - left_of_power) * 100) + "% LESS POWER");
 }
 
 // ---- a knob in its groove
