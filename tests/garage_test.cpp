@@ -74,6 +74,28 @@ TEST_F(garage, who_has_no_parts_is_led_to_their_shelf) {
   EXPECT_EQ(room, rm_partshop);
   EXPECT_EQ(first<ob_partshop>().inv_type, "bodykit");
   EXPECT_TRUE(selected_part());
+
+  RUN(game, "key escape tap\nstep 40");
+  ASSERT_EQ(room, rm_title) << "and one step back to his list";
+  ASSERT_TRUE(selected_part());
+  EXPECT_EQ(selected_part()->type, "bodykit front");
+  EXPECT_EQ(first<ob_title_menu>().part_menu, "bodykit");
+  RUN(game, "key escape tap\nstep 5\nkey escape tap\nstep 5");
+  EXPECT_EQ(first<ob_title_menu>().part_menu, "main");
+  EXPECT_EQ(global.tune_edit, 0);
+}
+
+TEST_F(garage, the_shop_forgets_the_list_when_he_goes_elsewhere) {
+  open(power);
+  icon(2);
+  touch(equip_x, equip_y, 20);
+  ASSERT_EQ(room, rm_partshop);
+  touch(188, 24, 20);  // next door, and back
+  ASSERT_EQ(room, rm_garage);
+  touch(188, 24, 20);
+  ASSERT_EQ(room, rm_partshop);
+  RUN(game, "key escape tap\nstep 40");
+  EXPECT_EQ(room, rm_main_menu);
 }
 
 TEST_F(garage, a_double_click_on_the_way_out_leaves_one_screen) {

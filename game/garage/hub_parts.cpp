@@ -71,6 +71,17 @@ void ob_title_menu::open_list(const std::string& key) {
   click();
 }
 
+// Who comes back from the shop finds the list that led there.
+void ob_title_menu::open_again(const std::string& list) {
+  for (auto& type : part_types)
+    for (auto& level : levels) {
+      if (level.row != type.icon.row || list != std::string("i") + type.list_name()) continue;
+      open_parts(level.looks, false);
+      part_menu = level.level;
+      open_list(type.list_name());
+    }
+}
+
 void ob_title_menu::close_list() {
   global.tune_edit = 0;
   shop_items_make("free");

@@ -5,6 +5,7 @@
 #include "game/garage/ob_parts.h"
 #include "game/garage/ob_person.h"
 #include "game/global.h"
+#include "game/rooms.h"
 #include "game/util/ease.h"
 #include "game/util/shapes.h"
 
@@ -25,6 +26,7 @@ void ob_partshop::create() {
 void ob_partshop::room_start() {
   global.rain = global.snow = 0;
   if (!global.go_shelf.empty()) open(std::exchange(global.go_shelf, ""));
+  came_from = std::exchange(global.go_list, "");
 }
 void ob_partshop::room_end() { shop_items_make("free"); }
 
@@ -45,6 +47,7 @@ void ob_partshop::step() {
   pulse();
   shelves();
   if (!buy_menu) close();
+  if (global.back && !came_from.empty()) to_garage();
 }
 
 void ob_partshop::open(const std::string& type) {
@@ -58,6 +61,18 @@ void ob_partshop::close() {
   if (instance_exists<ob_parts>()) shop_items_make("free");
   buy_menu = sell_menu = 0;
   inv_type = "none";  // the menu at the top says so again in its turn
+}
+
+void ob_partshop::one_step_back() {
+  click(snd_swoosh);
+  if (came_from.empty()) close();
+  else to_garage();
+}
+
+void ob_partshop::to_garage() {
+  global.go_list = came_from;
+  global.go_garage = 1;
+  room_goto(rm_title);
 }
 
 // A finger on it opens the door.
@@ -89,6 +104,7 @@ void ob_partshop::shelves() {
     if (p.down) held = &shelf;
     if (!p.chosen) continue;
     click();
+    came_from = "";
     return open(type.name);
   }
 }

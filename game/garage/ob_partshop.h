@@ -9,6 +9,7 @@ struct ob_partshop : instance, counters {
   std::string inv_type = "none";  // the open shelf; "settings": the menu at the top is out, none answers
   real buy_menu;                  // 1 while a shelf is open
   real sell_menu;                 // 1: it shows the player's own parts
+  std::string came_from;          // the garage's list that led here, until another shelf is opened
 
   real current_b_m = 115;  // how far the panel is down
   real door_x, door_o;     // each half of the door has moved so far; 1 while it opens
@@ -26,8 +27,10 @@ struct ob_partshop : instance, counters {
 
   void open(const std::string& type);
   void close();
+  void one_step_back();  // out of the shelf
 
  private:
+  void to_garage();
   void slide_door();
   void pulse();
   void shelves();

@@ -49,10 +49,7 @@ void ob_partshop_button::step() {
   if (!shop().buy_menu) return;
 
   close = press_on(*this, {right() - 63, top() + 286, right() - 3, top() + 326});
-  if (close.chosen || key_on(*this, vk_backspace)) {
-    click(snd_swoosh);
-    return shop().close();
-  }
+  if (close.chosen || key_on(*this, vk_backspace)) return shop().one_step_back();
   for (int own = 0; own < 2; own++) {
     const real x = left() + 10 + tab_width * own;
     tabs[own] = press_on(*this, {x, top() + row, x + tab_width - 4, top() + row + 44});

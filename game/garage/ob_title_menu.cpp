@@ -40,6 +40,7 @@ void ob_title_menu::enter(bool dealer) {
   global.carshop = dealer;
   empty_bars();
   if (dealer) open_dealer();
+  if (!global.go_list.empty()) open_again(std::exchange(global.go_list, ""));
 }
 
 void ob_title_menu::begin_step() { glide(current_garage_yy, garage ? -list_height : real(0), 0.15); }

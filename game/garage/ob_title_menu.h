@@ -63,6 +63,7 @@ struct ob_title_menu : garage_hub, counters, car_dealer, tuning_card {
   // hub_parts.cpp
   void part_icons();
   void open_list(const std::string& key);
+  void open_again(const std::string& list);
   void close_list();
   void parts_arrows();
   void leave_parts();
