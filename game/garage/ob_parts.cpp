@@ -95,6 +95,11 @@ const part_row* ob_parts::selected() const {
   return i >= 0 && i < int(cards.size()) && abs(row.place - spacing * i) < focus ? &cards[size_t(i)] : nullptr;
 }
 
+const part_row* ob_parts::next() const {
+  auto* part = selected();
+  return part && part != &cards.back() ? part + 1 : nullptr;
+}
+
 const part_row* selected_part() { return instance_exists<ob_parts>() ? first<ob_parts>().selected() : nullptr; }
 
 void ob_parts::step() {

@@ -22,6 +22,7 @@ struct ob_parts : instance {
   void read_cards();
   void open_at_fitted();
   const part_row* selected() const;  // null while it glides from one to the next
+  const part_row* next() const;      // after it
   bool nothing_bought() const;       // stock parts only
   const char* shelf() const;         // where the shop has more of them
 

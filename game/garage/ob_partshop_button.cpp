@@ -32,6 +32,11 @@ real middle() { return view_xview + view_wview / 2; }
 real top() { return shop().current_b_m; }
 real arrow_left(int n) { return view_xview + paging[n].x; }
 
+// The panel hides what lies right of the chosen card. In its free corner the next one is seen, small.
+constexpr int next_size = 46;
+real next_x() { return right() - 36; }
+real next_y() { return top() + 352; }
+
 bool leads_on(int arrow) {
   if (!instance_exists<ob_parts>()) return false;
   auto& cards = first<ob_parts>().row;
@@ -44,7 +49,7 @@ bool can_buy(const part_row* part) {
 }  // namespace
 
 void ob_partshop_button::step() {
-  close = deal = tabs[0] = tabs[1] = {};
+  close = deal = tabs[0] = tabs[1] = next = {};
   for (auto& arrow : arrows) arrow = {};
   if (!shop().buy_menu) return;
 
@@ -86,6 +91,9 @@ void ob_partshop_button::page() {
     auto& cards = first<ob_parts>().row;
     cards.go(paging[n].way * (paging[n].to_end ? cards.ends : cards.stops));
   }
+  next = press_on(
+      *this, {next_x() - next_size / 2, next_y() - next_size / 2, next_x() + next_size / 2, next_y() + next_size / 2});
+  if (next.chosen && first<ob_parts>().next()) first<ob_parts>().row.go(first<ob_parts>().row.stops);
 }
 
 void ob_partshop_button::trade() {
@@ -108,6 +116,7 @@ void ob_partshop_button::draw() {
   if (part) {
     draw_facts(*part);
     draw_price(*part);
+    draw_next();
   }
   draw_controls(part);
   draw_set_colour(c_white);
@@ -147,6 +156,11 @@ void ob_partshop_button::draw_price(const part_row& part) const {
   }
   draw_text(x, top() + 376, "Price: ");
   draw_price_tag(right() - 128, y, part.value, affordable({part.value}));
+}
+
+void ob_partshop_button::draw_next() const {
+  if (auto* part = first<ob_parts>().next())
+    draw_part(*part, next_x(), next_y(), min(next_size / part_extent(*part), 1), next.down ? 0.5 : 0.1);
 }
 
 void ob_partshop_button::draw_controls(const part_row* part) const {

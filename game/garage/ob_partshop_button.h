@@ -11,12 +11,13 @@ struct ob_partshop_button : instance {
   void draw() override;
 
  private:
-  press close, deal, tabs[2], arrows[4];  // this step's
+  press close, deal, tabs[2], arrows[4], next;  // this step's
 
   void show(bool own);
   void page();
   void trade();
   void draw_facts(const part_row& part) const;
   void draw_price(const part_row& part) const;
+  void draw_next() const;
   void draw_controls(const part_row* part) const;
 };
