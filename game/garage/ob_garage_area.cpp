@@ -147,8 +147,10 @@ void ob_garage_area::draw_garage() const {
 }
 
 void ob_garage_signs::step() {
-  x = view_xview + view_wview - 24;
-  y = view_yview + view_hview - 8;
+  const real at_x = view_xview + view_wview - 58;
+  real at_y = view_yview + 72 - (global.isWidescreen ? 25 : 0);
+  x = at_x - 72;  // beside the first sign: the lower corner belongs to the sixth car
+  y = at_y + 32;
   const press back = press_on(*this, {x - 19, y - 54, x + 19, y});
   back_down = back.down;
   if (back.chosen) {
@@ -158,8 +160,6 @@ void ob_garage_signs::step() {
 
   signs.clear();
   if (instance_exists<ob_inappstore>()) return;
-  const real at_x = view_xview + view_wview - 58;
-  real at_y = view_yview + 72 - (global.isWidescreen ? 25 : 0);
   for (int frame : {menu_button::rename_car, menu_button::car_slot, menu_button::livery}) {
     if (frame == menu_button::car_slot && global.car_slot_own >= slots) continue;
     const press on_it = press_on(*this, {at_x - 45, at_y - 22, at_x + 45, at_y + 22});
