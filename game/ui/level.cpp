@@ -40,12 +40,13 @@ void draw_level_bar(const panel_sheet& on, real level, real filled, real shine) 
   }
   draw_set_halign(fa_center);
   draw_set_valign(fa_top);
-  const auto percent = [&](int right, int down) {
-    on.write(bar_x + 75 + right, bar_y - 1 + down, string(floor(filled * 100)) + "%");
-  };
-  draw_set_colour(c_black);  // all round, as the bar is bright
-  for (int side : {-1, 1}) percent(side, 0), percent(0, side);
+  // on a dark ground of its own, as the bar is bright; below it one sees how far that has come
+  const std::string percent = string(floor(filled * 100)) + "%";
+  const real middle = bar_x + 75, half = string_width(percent) / 2 + 4;
+  const box ground = on.area(middle - half, bar_y, middle + half, bar_y + 10);
+  draw_set_colour(make_colour_rgb(18, 18, 22));
+  draw_rectangle(ground.left, ground.top, ground.right, ground.bottom, false);
   draw_set_colour(c_white);
-  percent(0, 0);
+  on.write(middle, bar_y - 2, percent);
   on.write(167, level < 100 ? 209 : 211, string(level), level < 100 ? 1.2 : 1);
 }
