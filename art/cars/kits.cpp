@@ -58,10 +58,14 @@ static void tube(car_picture& art, std::vector<corner> path, int thick) {
 
 static car_painter kitted(int model, kit k, bool front) {
   car_painter p(model);
-  const reach r = reach_of(k);
-  p.s.details &= ~(chrome_bumpers | black_bumpers | black_wings | rub_strip | two_tone | cladding | wood_panels);
-  if (front) p.s.front += r.out, p.s.front_low += r.down;
-  else p.s.rear -= r.out, p.s.rear_low += r.down;
+  reach r = reach_of(k);
+  if (p.bladed()) r = {std::max(r.out, -2.0), std::max(r.down, 0.0)};  // behind steel bumpers the body is whole
+  p.s.details &= ~(chrome_bumpers | black_bumpers | black_wings | rub_strip | cladding | wood_panels);
+  p.outline();
+  // no kit ends behind the body above it
+  const int nose = p.whole.right(near(p.s.front_y) - 1), tail = p.whole.left(near(p.s.rear_y) - 1);
+  if (front) p.s.front = std::max(p.s.front + r.out, nose + 1.0), p.s.front_low += r.down;
+  else p.s.rear = std::min(p.s.rear - r.out, tail - 1.0), p.s.rear_low += r.down;
   p.outline();
   p.shade();
   p.strips();
@@ -91,7 +95,7 @@ kit_piece front_kit(int model, kit k) {
     const int thick = k == heavybashbar ? 3 : 2;
     tube(piece.art, {{from, y}, {end - 2, y}}, thick);
     tube(piece.art, {{end - 2, y}, {end - 2, low - 3}}, thick);
-    tube(piece.art, {{end - 2, low - 3}, {from + 4, low - 3}}, thick);
+    tube(piece.art, {{end - 2, low - 3}, {p.wheels + 14, low - 3}}, thick);
     if (k == heavybashbar)
       tube(piece.art, {{from + 3, y - 5}, {end - 4, y - 5}, {end - 4, y}}, 2),
           tube(piece.art, {{end - 9, y}, {end - 9, low - 3}}, 2);
@@ -112,10 +116,10 @@ kit_piece front_kit(int model, kit k) {
   const int right = near(p.s.front), bottom = near(p.s.front_low), from = m.left(near(y) + 2);
   p.line(from, y - 1, right, y - 1, paint[8]);
   p.line(from, y, right - 2, y, paint[2]);
-  // an opening with a mesh behind it, seen from its side: deepest at the top
+  // an opening with a mesh in it, seen from its side: deepest at the top
   auto mouth = [&](double top, double under, int deep) {
     for (int py = near(top); py <= near(under); py++) {
-      const int edge = p.whole.right(py), back = edge - deep + (py - near(top)) / 3;
+      const int edge = p.whole.right(py) - 2, back = edge + 2 - deep + (py - near(top)) / 3;
       p.art.dot(back - 1, py, paint[9]);
       for (int px = back; px <= edge; px++) p.art.dot(px, py, (px + py) % 2 && px < edge ? rubber_light : ink);
       if (py == near(under))
@@ -123,8 +127,9 @@ kit_piece front_kit(int model, kit k) {
     }
   };
   auto splitter = [&](int out, int thick) {
+    const int tip = p.whole.right(bottom - 2) + out;
     for (int i = 0; i < thick; i++)
-      for (int x = from + 2; x <= right + out; x++) {
+      for (int x = from + 2; x <= tip; x++) {
         if (x < right - 3 && p.arches.at(x, bottom - 2)) continue;
         p.art.dot(x, bottom - 1 + i, i == 0 ? carbon : carbon_dark);
         m.set(x, bottom - 1 + i);
@@ -152,7 +157,7 @@ kit_piece front_kit(int model, kit k) {
       break;
     case stickerbomb: stickers(p, m); break;
     case pandem:
-      mouth(y + 3, bottom - 4, 5), rivets(1), splitter(4, 2);
+      mouth(y + 3, bottom - 4, 5), rivets(1), splitter(3, 2);
       for (int i = 0; i < 3; i++) p.line(right - 16, y + 4 + i * 3, right - 8, y + 3 + i * 3, ink);
       p.line(right + 2, bottom - 6, right + 2, bottom - 2, chrome_mid);
       p.line(from, y + 1, from + 2, bottom - 2, paint[9]);
@@ -167,7 +172,9 @@ kit_piece front_kit(int model, kit k) {
       for (int i = 0; i < 3; i++) p.line(right - 15 + i, y + 3, right - 9 + i, bottom - 4, i < 2 ? ink : paint[2]);
       break;
     case vxlip: splitter(1, 2); break;
-    case drag: p.line(from, bottom - 2, right, bottom - 2, paint[4]); break;
+    case drag:
+      if (!p.has(two_tone)) p.line(from, bottom - 2, right, bottom - 2, paint[4]);
+      break;
     default: break;
   }
   if (!lamps && own_lamps(k)) piece.lamp = draw_car(model).head_lamp;
@@ -206,7 +213,7 @@ kit_piece rear_kit(int model, kit k) {
     const int thick = k == heavybashbar ? 3 : 2;
     tube(piece.art, {{end + 1, y}, {to, y}}, thick);
     tube(piece.art, {{end + 1, y}, {end + 1, low - 3}}, thick);
-    tube(piece.art, {{end + 1, low - 3}, {to - 4, low - 3}}, thick);
+    tube(piece.art, {{end + 1, low - 3}, {-14, low - 3}}, thick);
     if (k == heavybashbar) tube(piece.art, {{end + 8, y}, {end + 8, low - 3}}, 2);
     return piece;
   }

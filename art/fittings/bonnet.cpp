@@ -1,4 +1,5 @@
-// What stands out of a bonnet. The bonnet's line is row 48; the foot below it is hidden by the car.
+// What stands out of a bonnet. The bonnet's line is row 48; the foot below it is hidden by the car. The bonnet is level
+// for 20 px behind column 32 and falls towards the lamps before it: so all that stands there stands behind it.
 #include <algorithm>
 
 #include "art/fittings/metal.h"
@@ -8,14 +9,15 @@ constexpr int ox = 32, line = 48;
 DRAW(sp_supercharger) {
   if (!frame) return;
   const metal m = frame == 1 ? blackened : frame == 2 ? polished : gold;
-  for (int x = 0; x < 30; x++)
+  constexpr int wide = 24, from = ox - 19;
+  for (int x = 0; x < wide; x++)
     for (int y = -6; y < 8; y++) {
       const colour rib = x % 5 == 0 ? m.dark : y == -6 ? m.light : y < -3 && x % 5 == 1 ? m.light : m.mid;
-      c.replace(ox - 15 + x, line + y, x == 0 || x == 29 ? m.dark : rib);
+      c.replace(from + x, line + y, x == 0 || x == wide - 1 ? m.dark : rib);
     }
-  c.oval(ox + 14, line - 7, 9, 9, blackened.mid), c.oval(ox + 16, line - 5, 5, 5, m.light),
-      c.oval(ox + 17, line - 4, 3, 3, m.dark);
-  c.rect(ox + 14, line + 2, 9, 6, blackened.dark);  // belt
+  // the pulley
+  c.oval(ox, line - 7, 8, 8, ink), c.oval(ox + 1, line - 6, 6, 6, blackened.light);
+  c.oval(ox + 2, line - 5, 4, 4, m.light), c.rect(ox + 3, line - 4, 2, 2, m.dark);
   c.outline(ink);
 }
 
@@ -37,7 +39,7 @@ static void horn(canvas& c, int x, int y, int wide, int tall, const metal& m) {
 
 DRAW(sp_blower) {
   if (!frame) return;
-  const int x = ox - 6;
+  const int x = ox - 10;
   switch (frame) {
     case 1:
     case 4:
@@ -63,9 +65,9 @@ DRAW(sp_blower) {
     case 11: {
       const metal m = frame == 11 ? gold : polished;
       const int tall = frame == 8 ? 11 : 16;
-      c.slab(x - 6, line - 4, 25, 9, blackened.mid, blackened.light);
+      c.slab(x - 8, line - 4, 24, 9, blackened.mid, blackened.light);
       for (int i = 0; i < 4; i++) {
-        const int at = x - 4 + i * 6;
+        const int at = x - 6 + i * 6;
         tube(c, at + 2, line - 3, at + 2, line - tall, 3, m);
         c.rect(at - 1, line - tall - 2, 6, 2, m.light), c.rect(at, line - tall - 1, 4, 1, ink);
       }

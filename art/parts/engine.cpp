@@ -160,7 +160,7 @@ DRAW(sp_airfilter) {
       default: {  // the same blower as on the bonnet, twice as large
         canvas small(64, 64);
         drawers()["sp_blower"](small, frame - 7);
-        s.put(small.part(12, 12, 41, 41).enlarged(2), 0, frame == 20 ? -2 : -12);
+        s.put(small.part(8, 12, 41, 41).enlarged(2), 0, frame == 20 ? -2 : -12);
       }
     }
   });
