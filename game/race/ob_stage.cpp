@@ -5,6 +5,7 @@
 #include "game/car/ob_car.h"
 #include "game/car/raceway.h"
 #include "game/global.h"
+#include "game/race/obj_lighting.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/ob_banner.h"
 
@@ -199,21 +200,23 @@ void ob_stage::sounds() {
   play_once(play_horn_l, snd_airhorn_long);
 }
 
+constexpr real tree_x = 1000, tree_y = 260;
+
 void ob_stage::draw() {
-  constexpr real tree_x = 1000, tree_y = 260;
   texture_set_interpolation(false);
   draw_sprite_ext(sp_drag, raceway().tree.now(), tree_x, tree_y, 1, 1, 0, c_white, 1);
   if (const auto board = raceway().sponsor.now()) draw_sprite_ext(board, 0, 570, 271, 0.5, 0.5, 0, c_white, 1);
-  if (global.night) return;  // at night obj_lighting lights them
+  if (!instance_exists<obj_lighting>()) draw_lamps();  // at night and in the rain it draws them, over the dark
+}
 
+// They cover the dull glass: light added to it would turn amber into lemon by day.
+void ob_stage::draw_lamps() const {
   const real left[] = {prestage1, stage1, stage3, stage4, stage5, global.go, falsestart};
   const real right[] = {prestage2, stage2, stage3, stage4, stage5, global.go, falsestart};
-  draw_set_blend_mode(bm_add);
   for (int lamp = 0; lamp < 7; lamp++) {
-    if (left[lamp]) draw_sprite_ext(sp_drag, start_tree::lamps + lamp, tree_x, tree_y, 1, 1, 0, c_white, 0.8);
-    if (right[lamp]) draw_sprite_ext(sp_drag, start_tree::lamps + 7 + lamp, tree_x, tree_y, 1, 1, 0, c_white, 0.9);
+    if (left[lamp]) draw_sprite(sp_drag, start_tree::lamps + lamp, tree_x, tree_y);
+    if (right[lamp]) draw_sprite(sp_drag, start_tree::lamps + 7 + lamp, tree_x, tree_y);
   }
-  draw_set_blend_mode(bm_normal);
 }
 
 void ob_stage::room_end() {

@@ -23,6 +23,7 @@ struct ob_stage : instance {
   void create() override;
   void end_step() override;
   void draw() override;
+  void draw_lamps() const;  // those that are lit
   void room_end() override;
 
  private:

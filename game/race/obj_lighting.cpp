@@ -96,8 +96,7 @@ void obj_lighting::paint_map() {
     light_garage();
   } else {
     light_road();
-    if (instance_exists<ob_stage>()) add(sp_drag, raceway().lit_tree, 1000, 260, c_white, 0.7);
-    if (!global.night) light_tree();
+    if (global.night && instance_exists<ob_stage>()) add(sp_drag, raceway().lit_tree, 1000, 260, c_white, 0.7);
     light_finish();
   }
   light_noses(1);
@@ -107,9 +106,8 @@ void obj_lighting::paint_map() {
 
   draw_set_blend_mode_ext(bm_dest_colour, bm_src_colour);
   draw_surface_ext(light_surface, left / scale, top / scale, 1 / scale, 1 / scale, 0, c_white, 1);
-  draw_set_blend_mode(bm_add);
-  if (global.night) light_tree();  // the map would show its lamps as dull as they are painted
   draw_set_blend_mode(bm_normal);
+  if (instance_exists<ob_stage>()) first<ob_stage>().draw_lamps();  // the map would change their colours
 }
 
 // Without the map every place is equally dark.
@@ -134,13 +132,13 @@ void obj_lighting::darken() {
       });
   }
   draw_set_blend_mode(bm_add);
-  light_tree();
   light_finish();
   if (dark()) {
     light_tails(0.5);
     light_noses(0.5);
   }
   draw_set_blend_mode(bm_normal);
+  if (instance_exists<ob_stage>()) first<ob_stage>().draw_lamps();
 }
 
 // Something that shines, in room coordinates.
@@ -190,21 +188,6 @@ void obj_lighting::light_road() const {
   if (global.tunnel) {
     lamps(368, 200, 103, 178, [&](real x) { add(sp_lamplight, 3, x, 190, amber, global.tunnel_fade * 0.7); });
     lamps(12, 280, 103, 178, [&](real x) { add(sp_streetlight, 1, x, -68, amber, global.tunnel_fade * 0.6); });
-  }
-}
-
-void obj_lighting::light_tree() const {
-  if (!instance_exists<ob_stage>()) return;
-  auto& tree = first<ob_stage>();
-  auto lamp = [&](real frame, real on, real strength) {
-    if (on) add(sp_drag, frame, 1000, 260, c_white, strength);
-  };
-  const real both[] = {tree.stage3, tree.stage4, tree.stage5, global.go, tree.falsestart};
-  for (int lane = 0; lane < 2; lane++) {
-    int first_lamp = start_tree::lamps + 7 * lane;
-    lamp(first_lamp, lane ? tree.prestage2 : tree.prestage1, 0.9);
-    lamp(first_lamp + 1, lane ? tree.stage2 : tree.stage1, 0.9);
-    for (int n = 0; n < 5; n++) lamp(first_lamp + 2 + n, both[n], n < 3 ? 0.9 : 1);
   }
 }
 
