@@ -16,21 +16,17 @@ void moon(canvas& c, int x, int y, int r) {
 }  // namespace
 DRAW(bg_night_mod) {
   const colour high{36, 50, 104}, low{62, 84, 150};
-  // two skies, one for each scale: the upper one ends behind the hills, where the lower one begins
-  for (int y = 0; y < c.h; y++) {
-    double t = y < 190 ? 0 : y < 390 ? (y - 190) / 300.0 : y < 440 ? (440 - y) / 75.0 : (y - 560) / 430.0;
-    c.rect(0, y, c.w, 1, mix(high, low, std::round(std::clamp(t, 0.0, 1.0) * 16) / 16));
-  }
+  for (int y = 0; y < c.h; y++)
+    c.rect(0, y, c.w, 1, mix(high, low, std::round(std::clamp((y - 190) / 300.0, 0.0, 1.0) * 16) / 16));
   for (int i = 0; i < 330; i++) {
-    int x = int(chance(i, 1) * c.w), y = 196 + int(chance(i, 2) * 800), s = y > 520 ? 2 : 1;
-    x &= ~(s - 1), y &= ~(s - 1);
+    int x = int(chance(i, 1) * c.w), y = 196 + int(chance(i, 2) * 800);
+    if (y > 520) continue;  // behind the land
     colour tone = chance(i, 3) < 0.3 ? white : colour(chance(i, 4) < 0.5 ? 0xa8b8f0 : 0x7c90d0);
-    c.rect(x, y, s, s, tone);
+    c.dot(x, y, tone);
     if (i % 24 == 0)
-      for (int k : {-s, s}) c.rect(x + k, y, s, s, colour(0x7c90d0)), c.rect(x, y + k, s, s, colour(0x7c90d0));
+      for (int k : {-1, 1}) c.dot(x + k, y, 0x7c90d0), c.dot(x, y + k, 0x7c90d0);
   }
   moon(c, 500, 375, 14);
-  moon(c, 1000, 790, 28);
 }
 DRAW(bg_night) {
   const colour high{0x4858b8}, middle{0x8088e0}, low{0xb890e0};

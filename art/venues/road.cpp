@@ -192,7 +192,10 @@ void arrows(canvas& c) {
       for (int y = 0; y < 10; y++) c.rect(x + 3 + i * 9 + (y < 5 ? y : 9 - y), 205 + y, 3, 1, 0xffc030);
   }
 }
-void night_lamp(canvas& c) { lamp_post(c, 276, 0, 219, 0x8490b8); }
+void night_lamp(canvas& c) {
+  lamp_post(c, 276, 0, 219, 0x8490b8);
+  c.round(258, 0, 36, 7, 2, ink), c.rect(260, 1, 32, 2, 0x8490b8), c.rect(261, 3, 30, 3, 0xffe8a0);  // in tall windows
+}
 }  // namespace
 DRAW(bg_guard_tg) { draw(c, for_battle(with_shoulder(city)), side::rail), arrows(c); }
 DRAW(bg_guard_tg_snow) { draw(c, for_battle(with_shoulder(city_snow)), side::rail), arrows(c); }

@@ -68,7 +68,9 @@ DRAW(bg_fuji_Track_road_snow) {
 }
 
 namespace {
-void floodlight_mast(canvas& c, colour tone) {  // its lamps hang above the picture
+void floodlight_mast(canvas& c, colour tone) {
+  c.round(258, 102, 35, 15, 3, ink), c.rect(260, 104, 31, 11, tone.dark(0.3));  // seen in tall windows only
+  for (int x : {261, 271, 281}) c.oval(x, 105, 9, 9, 0xffe8a0), c.oval(x + 2, 106, 5, 5, white);
   for (int y = 116; y < 350; y++) {
     c.rect(273, y, 2, 1, tone.light(0.25)), c.rect(278, y, 2, 1, tone.dark(0.3));
     int brace = y % 12;

@@ -16,8 +16,6 @@ void ob_car::scroll_backdrop() {
     background_hspeed[1] = xspeed * current_car_xpos * 0.5;
   }
   if (!here().traffic) return;
-  auto halve = [](int layer) { background_xscale[layer] = background_yscale[layer] = 0.5; };
-  halve(0);
   if (global.night) {
     background_hspeed[0] = 0;
     background_hspeed[2] = xspeed * 0.9;
@@ -25,7 +23,7 @@ void ob_car::scroll_backdrop() {
     return;
   }
   background_x[2] = round(xpos);
-  for (int layer = 1; layer <= 3; layer++) halve(layer);
+  for (int layer = 0; layer <= 3; layer++) background_xscale[layer] = background_yscale[layer] = 0.5;
   background_visible[0] = background_visible[2] = 1;
   background_visible[3] = 0;
   for (int layer = 4; layer <= 6; layer++) {
