@@ -9,12 +9,6 @@ constexpr int warm_up = 50;             // steps
 constexpr int road_edge = 260, road_end = 500;
 constexpr int flakes_in_view = 170, margin = 30;  // in a view of 640 x 360
 
-void ob_rain::create() {
-  if (global.snow) flakes.resize(flakes_in_view);
-  else make_drops();
-  make_splashes(bool(global.snow));
-}
-
 void ob_rain::make_drops() {
   rain1 = part_system_create();
   part_system_depth(rain1, depth);
@@ -33,9 +27,13 @@ void ob_rain::make_drops() {
   part_emitter_stream(rain1, rain_emitter, raindrop, drops);
 }
 
-// It has been falling before anybody looks. Only now does the view stand where the race begins.
+// It has been falling before anybody looks. Only now does the view stand where the race begins, and only now is it
+// known whether it snows.
 void ob_rain::fill_view() {
   warm = 1;
+  if (global.snow) flakes.resize(flakes_in_view);
+  else make_drops();
+  make_splashes(bool(global.snow));
   seen_x = view_xview;
   seen_y = view_yview;
   flakes.resize(size_t(flakes.size() * double(view_wview * view_hview) / (640 * 360)));
@@ -100,14 +98,17 @@ void ob_rain::step() {
   if (!warm) fill_view();
   if (!flakes.empty()) move_flakes();
   const real left = view_xview, right = view_xview + view_wview;
-  part_emitter_stream(rain1, rain_emitter, raindrop, global.tunnel ? 0 : drops);
+  const real taller = max(view_hview - global.base_h, 0);  // a drop doesn't live long enough to fall through it
+  part_emitter_stream(rain1, rain_emitter, raindrop,
+                      global.tunnel ? real(0) : round(drops * (1 + taller / global.base_h)));
   if (!global.tunnel) {
     // half of it comes from above, half from ahead: a fast car drives into it
     if (choose(0, 1) == 0)
-      part_emitter_region(rain1, rain_emitter, left - 50, right + 400, -110, -100, ps_shape_ellipse, ps_distr_linear);
-    else
-      part_emitter_region(rain1, rain_emitter, right + 120, right + 155, -50, view_hview + 50, ps_shape_ellipse,
+      part_emitter_region(rain1, rain_emitter, left - 50, right + 400, -110 - taller, -100, ps_shape_ellipse,
                           ps_distr_linear);
+    else
+      part_emitter_region(rain1, rain_emitter, right + 120, right + 155, -50 - taller,
+                          global.base_h + 50 + 0.2 * taller, ps_shape_ellipse, ps_distr_linear);
     part_emitter_region(ripple1, ripple_emitter, left - 10, right + 100, road_edge, road_end, ps_shape_rectangle,
                         ps_distr_linear);
   }

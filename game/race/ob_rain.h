@@ -22,7 +22,6 @@ struct ob_rain : instance {
   real wind;            // pixels that they went to the left in this step
 
   ob_rain() { depth = layers::light - 1; }
-  void create() override;
   void step() override;
   void draw() override;
   void destroy() override;
