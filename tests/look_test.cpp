@@ -7,6 +7,7 @@
 #include "game/car/ob_flame.h"
 #include "game/car/palette.h"
 #include "game/global.h"
+#include "game/race/ob_stage.h"
 #include "game/race/obj_lighting.h"
 #include "game/rooms.h"
 #include "runner/pictures.h"
@@ -327,6 +328,18 @@ TEST(light, night_is_dark_but_for_the_lamps) {
   game.step();
   EXPECT_LT(brightness(behind, car.y + 20), open_behind);
   EXPECT_FALSE(surface_exists(light.light_surface));
+}
+
+TEST(light, start_lamps_have_one_colour_in_any_weather) {
+  play game;
+  std::vector<colour> lamps;
+  for (const std::string weather : {"rain_set 0", "rain_set 1", "night_set 1", "rim_blur 0"}) {  // one upon the other
+    RUN(game, "set global." + weather + "\nroom rm_drag\nstep 70");
+    ASSERT_TRUE(first<ob_stage>().prestage1);
+    lamps.push_back(surface_getpixel(application_surface, (983.5 - view_xview) * 2, (142.5 - view_yview) * 2));
+    EXPECT_EQ(lamps.back(), lamps.front()) << weather;
+  }
+  EXPECT_GT(colour_get_red(lamps[0]), 2 * colour_get_blue(lamps[0])) << "it is lit, and amber";
 }
 
 // Far hills and the moon stay as they are while the car passes under lamps.

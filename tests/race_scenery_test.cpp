@@ -88,6 +88,10 @@ TEST_F(scenery, weather_comes_and_goes_and_leaves_nothing_behind) {
   global.rain_set = global.snow = global.snow_set = 1;
   enter("rm_drag");
   game.step(5);
+  global.snow = 0;  // each race begins with what was chosen for it
+  enter("rm_cruise");
+  game.step(2);
+  EXPECT_FALSE(first<ob_rain>().flakes.empty()) << "it rains on the street in snow";
   enter("rm_garage");
   global.rain = 0;
   game.step(2);
