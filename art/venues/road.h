@@ -3,7 +3,7 @@
 #include "art/shops.h"
 
 namespace street {
-constexpr int band = 204, far_edge = 220, near_edge = 386, foot = 561;  // rows; beyond the foot nothing
+constexpr int band = 204, far_edge = 220, near_edge = 386, foot = 640;  // rows
 constexpr int line_rows[] = {263, 293, 323, 353};
 
 enum class side { kerb, rail, barrier, bank, stones, gravel };

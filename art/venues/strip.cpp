@@ -47,7 +47,7 @@ void strip(canvas& c, const strip_look& s) {
     c.rect(x + 20, divider + 3, 12, 3, s.circuit ? 0x3468c8 : 0xe8b020);
   }
   int from = near_edge + (s.circuit ? 6 : 2);
-  verge(c, from, 561 - from, s.grass, 8);
+  verge(c, from, c.h - from, s.grass, 8);
   if (s.circuit) {
     tarmac(c, from + 16, 44, s.road.light(0.12), 4);
     c.rect(0, from + 20, c.w, 2, 0xe8e8e4);

@@ -13,6 +13,16 @@ constexpr int tunnel_start = 102, tunnel_end = 180, dark_from = 120, dark_until 
 
 namespace {
 void tiled(background_asset image, real x, real y) { draw_background_across(image, x, y, c_white, 1); }
+
+// A tall screen shows more land than the picture has: it goes on mirrored, as sky would else lie under the grass.
+void draw_ground(background_asset road, real base) {
+  tiled(road, base, road_top);
+  const real width = background_get_width(road), height = background_get_height(road), foot = road_top + height;
+  if (view_yview + view_hview <= foot) return;
+  for (real x = base + width * floor((view_xview - width - base) / width); x < view_xview + view_wview + 1; x += width)
+    draw_background_ext(road, x, foot + height, 1, -1, 0, c_white, 1);
+}
+
 bool sees(real car_x, real x) { return x - in_sight < car_x && car_x < x + in_sight; }
 
 // What a cruise street is made of. A street battle closes the nearest lane.
@@ -105,7 +115,7 @@ void draw_mountain(real base, real width) {
 
 void draw_street(real base) {
   const int country = (global.mountains ? 2 : 0) + (global.snow ? 1 : 0);
-  tiled(whole_road(country), base, road_top);
+  draw_ground(whole_road(country), base);
   if (global.night || !instance_exists<ob_car>()) return;
 
   const real car_x = first<ob_car>().x, width = background_get_width(bg_guard);
@@ -141,7 +151,7 @@ void draw_strip(obj_controller& stands, real shift, real offset) {
   if (s.crowd) draw_grandstands(stands, 0.7 * offset - shift);
 
   const real base = offset - shift;
-  tiled(s.road.now(), base, road_top);
+  draw_ground(s.road.now(), base);
   tiled(s.fence.now(), base, fence_top);
   const real width = background_get_width(bg_sidead);
   for (int n = 20; n <= 40 && s.adverts; n++) draw_background(bg_sidead, base + n * width, road_top);
