@@ -5,6 +5,4 @@
 inline bool flox_log_error(const std::string&, const std::string&) { return true; }  // tag and text; tells nobody yet
 
 // A list replaces a list, but nothing else that stands there.
-inline void flox_entity_set_list(ds_map& entity, const std::string& key, const ds_list& list) {
-  if (!ds_map_exists(entity, key) || std::holds_alternative<ds_list>(entity[key].held)) ds_map_set(entity, key, list);
-}
+void flox_entity_set_list(ds_map& entity, const std::string& key, const ds_list& list);
