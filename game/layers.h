@@ -19,9 +19,29 @@ constexpr double cover = -999999999999;  // the loading screen
 constexpr double controller = -99999999999999;
 }  // namespace layers
 
-// Who answers to fingers and keys, from back to front. Those of a kind stand one before the other.
+// Who answers to fingers and keys, from back to front: whoever is open keeps them from all who stand above him here.
 namespace modal {
-constexpr int menu = 10;   // unfolded over a scene
-constexpr int panel = 20;  // slides over a screen
-constexpr int store = 30, question = 40, keyboard = 50, cover = 60;
+enum place : int {
+  everybody_else,
+  // unfolded over a scene
+  race_choice,
+  race_menu,
+  colour_slider,
+  level_menu,
+  side_buttons,
+  // slides over a screen
+  options,
+  profile,
+  leaderboards,
+  daily_reward,
+  daily_prize,
+  crate,
+  tutorial_log,
+  speech,
+  // over all of these
+  store,
+  question,
+  keyboard,
+  loading
+};
 }  // namespace modal

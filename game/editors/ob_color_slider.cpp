@@ -5,7 +5,7 @@
 #include "game/ui/press.h"
 
 OBJECT(ob_color_slider);
-static const in_front of_others(kind_of<ob_color_slider>, modal::menu + 2);
+static const in_front of_others(kind_of<ob_color_slider>, modal::colour_slider);
 
 namespace {
 constexpr double size = 0.75;     // of its pictures, and pixels for each step of a knob

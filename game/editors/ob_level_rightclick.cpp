@@ -5,7 +5,7 @@
 #include "game/ui/press.h"
 
 OBJECT(ob_level_rightclick);
-static const in_front of_others(kind_of<ob_level_rightclick>, modal::menu + 3);
+static const in_front of_others(kind_of<ob_level_rightclick>, modal::level_menu);
 
 namespace {
 constexpr int width = 70, height = 17;

@@ -11,7 +11,7 @@
 #include "game/util/shapes.h"
 
 OBJECT(ob_crate);
-static const in_front of_others(kind_of<ob_crate>, modal::panel + 5);
+static const in_front of_others(kind_of<ob_crate>, modal::crate);
 
 namespace {
 // what happens when, in steps of a sixtieth of a second

@@ -12,7 +12,7 @@
 #include "game/util/shapes.h"
 
 OBJECT(o_dailyReward);
-static const in_front of_others(kind_of<o_dailyReward>, modal::panel + 3);
+static const in_front of_others(kind_of<o_dailyReward>, modal::daily_reward);
 
 namespace {
 constexpr int rest = 60;      // steps between two questions

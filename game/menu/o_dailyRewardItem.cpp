@@ -6,7 +6,7 @@
 #include "game/util/shapes.h"
 
 OBJECT(o_dailyRewardItem);
-static const in_front of_others(kind_of<o_dailyRewardItem>, modal::panel + 4);
+static const in_front of_others(kind_of<o_dailyRewardItem>, modal::daily_prize);
 
 // where the items stand: the first one in the middle of three
 constexpr int places[][3] = {{0}, {-90, 90}, {0, 180, -180}};

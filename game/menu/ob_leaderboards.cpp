@@ -8,7 +8,7 @@
 #include "game/ui/press.h"
 
 OBJECT(ob_leaderboards);
-static const in_front of_others(kind_of<ob_leaderboards>, modal::panel + 2);
+static const in_front of_others(kind_of<ob_leaderboards>, modal::leaderboards);
 
 namespace {
 constexpr int pause_after_choice = 15, pause_after_period = 5;

@@ -9,7 +9,7 @@
 #include "runner/services.h"
 
 OBJECT(ob_options);
-static const in_front of_others(kind_of<ob_options>, modal::panel);
+static const in_front of_others(kind_of<ob_options>, modal::options);
 
 namespace {
 constexpr int switch_width = 45, switch_height = 25;

@@ -13,7 +13,7 @@
 #include "runner/services.h"
 
 OBJECT(ob_profile);
-static const in_front of_others(kind_of<ob_profile>, modal::panel + 1);
+static const in_front of_others(kind_of<ob_profile>, modal::profile);
 
 namespace {
 constexpr int points_for_diamond = 20, least_level_to_trade = 101;

@@ -11,7 +11,7 @@
 #include "game/ui/press.h"
 
 OBJECT(ob_sidebuttons);
-static const in_front of_others(kind_of<ob_sidebuttons>, modal::menu + 4,
+static const in_front of_others(kind_of<ob_sidebuttons>, modal::side_buttons,
                                 [] { return bool(first<ob_sidebuttons>().out); });
 
 namespace {

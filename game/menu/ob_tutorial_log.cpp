@@ -7,7 +7,7 @@
 #include "runner/services.h"
 
 OBJECT(ob_tutorial_log);
-static const in_front of_others(kind_of<ob_tutorial_log>, modal::panel + 6);
+static const in_front of_others(kind_of<ob_tutorial_log>, modal::tutorial_log);
 
 constexpr int outside = 10;  // so far off the screen a bar waits
 constexpr int top_bar = 35, bottom_bar = 48;

@@ -12,7 +12,7 @@
 #include "game/util/format.h"
 
 OBJECT(ob_hud);
-static const in_front of_others(kind_of<ob_hud>, modal::menu + 1, [] { return bool(first<ob_hud>().out); });
+static const in_front of_others(kind_of<ob_hud>, modal::race_menu, [] { return bool(first<ob_hud>().out); });
 
 namespace {
 constexpr real result_after = 400;  // of global.tmr

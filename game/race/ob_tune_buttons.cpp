@@ -18,7 +18,8 @@
 #include "game/util/particles.h"
 
 OBJECT(ob_tune_buttons);
-static const in_front of_others(kind_of<ob_tune_buttons>, modal::menu, [] { return first<ob_tune_buttons>().open(); });
+static const in_front of_others(kind_of<ob_tune_buttons>, modal::race_choice,
+                                [] { return first<ob_tune_buttons>().open(); });
 
 namespace {
 // a room pixel is twice as large here as elsewhere

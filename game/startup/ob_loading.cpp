@@ -20,7 +20,7 @@ constexpr double shade = 0.55, shade_at_night = 0.3;  // one sees where the race
 constexpr int tip_band = 54;                          // darker, for the words
 
 OBJECT(ob_loading);
-static const in_front of_others(kind_of<ob_loading>, modal::cover);
+static const in_front of_others(kind_of<ob_loading>, modal::loading);
 
 void ob_loading::create() {
   randomize();

@@ -4,7 +4,7 @@
 #include "game/ui/press.h"
 
 OBJECT(obj_dialogue);
-static const in_front of_others(kind_of<obj_dialogue>, modal::panel + 7);
+static const in_front of_others(kind_of<obj_dialogue>, modal::speech);
 
 constexpr int cell = 7, row_height = 13;
 constexpr int blink = 30;
