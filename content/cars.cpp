@@ -82,16 +82,3 @@ std::span<const int> dealer_cars(std::string_view region) {
   if (region == "as") return cars_as;
   return {};
 }
-
-constexpr part_points points[] = {
-#define POINTS(model, ...) {__VA_ARGS__},
-#include "content/part_points.inc"
-#undef POINTS
-};
-static_assert(std::size(points) == car_models);
-
-const part_points* find_part_points(real car) {
-  const car_model* model = find_car(car);
-  const int number = int(car + tolerance);
-  return model && car == number ? &points[number] : nullptr;
-}
