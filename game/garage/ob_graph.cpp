@@ -29,8 +29,7 @@ struct instrument {
   int line, column;       // from one to the next
 };
 constexpr instrument usual{start::dyno, 230, 124, 102, 7, 18, 0}, wide{start::wide_dyno, 172, 69, 100, 4, 20, 200};
-constexpr int usual_height = 359;  // of the view at 16:9, less what rounding takes
-const instrument& shown() { return global.new_base_h < usual_height ? wide : usual; }
+const instrument& shown() { return global.new_base_w / global.new_base_h > low_from::dyno ? wide : usual; }
 }  // namespace
 
 void ob_graph::create() {

@@ -40,8 +40,8 @@ void ob_partshop::step() {
   background_x[0] = view_xview + view_wview / 2 - 360;
 
   const real more = round((view_hview - 360) * 0.8);
-  const bool wide = view_wview / view_hview >= 1.97;
-  view_yview = min((wide ? 82 : 94) - more, 141);
+  const bool low = view_wview / view_hview >= low_from::part_shop;
+  view_yview = min((low ? 82 : 94) - more, 141);
 
   slide_door();
   pulse();

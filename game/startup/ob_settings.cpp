@@ -257,7 +257,7 @@ void ob_settings::fit_display() {
   scr_screen_resize();
   fitted_w = window_get_width();
   fitted_h = window_get_height();
-  global.isWidescreen = fitted_w / fitted_h > 2;
+  global.isWidescreen = fitted_w / fitted_h > low_from::others;
   global.isTallscreen = fitted_w / fitted_h < 1.6;
 
   const bool phone = os_type == os_ios || os_type == os_android;

@@ -2,6 +2,14 @@
 #pragma once
 #include "game/objects.h"
 
+// From which shape of the picture on, its width by its height, a screen is laid out for one that is low. Each has
+// something else that would be covered or cut off.
+namespace low_from {
+constexpr real dyno = 640 / 359.0;  // whatever is wider than 16:9: the instrument would hide the car
+constexpr real part_shop = 1.97;    // its upper shelf
+constexpr real others = 2;          // buttons and panels, see `isWidescreen`
+}  // namespace low_from
+
 struct screen_globals {
   real gamestart, title2, main_menu, game_menu;
   real back;        // leave this screen
