@@ -36,7 +36,7 @@ struct race : player {
   void show_result() {
     first<ob_stage>().confirm_race_status = 0;
     global.go = global.finish = global.ai_finish = 1;
-    global.tmr = 410;
+    first<ob_hud>().tmr = 410;
     game.step(2);
   }
   void until_counted() {

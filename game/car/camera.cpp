@@ -21,8 +21,8 @@ void ob_car::move_camera() {
 }
 
 // The result would hide who has just won: while it comes, he moves to its left.
-static real beside_result(real own_x) {
-  const real t = clamp((global.tmr - 200) / 200, 0, 1), middle = view_wview * 0.5;
+static real beside_result(real own_x, real race_over) {
+  const real t = clamp((race_over - 200) / 200, 0, 1), middle = view_wview * 0.5;
   const real wheel = tail + max(middle - result_board::half - result_board::winner, 0);
   const bool lost = instance_exists<ob_stage>() && !global.win && !global.falsestart;
   const real to_rival = lost ? first<ob_ai_car>().x - own_x : real(0);
@@ -32,7 +32,7 @@ static real beside_result(real own_x) {
 
 void ob_car::follow_sideways() {
   real target = round(x) - view_wview * 0.5 + ahead;
-  if (here().strip && global.finish) target += beside_result(round(x));
+  if (here().strip && global.finish) target += beside_result(round(x), race_over);
   if (view_snap) {
     view_xview = target;
     return;
@@ -53,7 +53,7 @@ void ob_car::follow_upwards() {
   if (here().traffic) view_yview = max(road - 192 + shift, lane[0] + dashboard - view_hview);
   else if (!here().strip) view_yview = road - 192 + shift;
   else if (!global.finish) view_yview = road - 210 + shift;
-  else if (global.tmr > 200) view_yview = lerp(view_yview, road - 280, rise) + shift;
+  else if (race_over > 200) view_yview = lerp(view_yview, road - 280, rise) + shift;
 }
 
 void ob_car::move_scenery() {

@@ -120,7 +120,7 @@ void ob_car::fade_engine() {
     return;
   }
   if (here().strip && instance_exists<ob_hud>()) {
-    const bool over = global.finish && global.tmr > 200;
+    const bool over = global.finish && race_over > 200;
     mg = over ? mg - fade_at_the_end : min(mg + fade, 0);
   }
   const bool quiet = here().paddock ? mg < -0.45 : here().drive && !here().strip && mg < 0;

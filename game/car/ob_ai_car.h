@@ -43,6 +43,8 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   real reaction, reaction_counter, reaction_enable;
   real acc_ai;  // it may go
   real launch_car;
+  real finish_line = INFINITY;  // x; the official tells him
+  real staged;                  // and for how many steps both cars have stood at the start tree
 
   // how good it is
   real difficulty_offset_shift, difficulty_offset_hp, difficulty_offset_maxspeed, setup_car_tourn;

@@ -79,6 +79,7 @@ struct traffic {
 
 struct scenery {
   real view_snap, view_y_cam, no_follow;
+  real race_over;  // since both cars finished, ten a step; the race display tells
   real cloud_x, cloud_xpos;
 };
 
@@ -270,5 +271,6 @@ struct ob_car : instance,
 };
 
 bool gas_key();                          // held
-bool loading_ends_in(real steps);        // also true without a loading screen
+void loading_opens_in(real steps);       // the loading screen tells how long cars have to wait
+bool loading_ends_in(real steps);        // also true without one
 real lane_glide(real drop, real speed);  // pixels a step: low cars change lanes faster, fast ones slower

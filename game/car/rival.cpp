@@ -27,7 +27,7 @@ void ob_ai_car::go_to_line() {
   if (pre_drag_ai3) settle_down();
   wait_for_green();
 
-  if (x > global.finish_line) {
+  if (x > finish_line) {
     acc_ai = 0;
     brake_pressed = 1;
   }
@@ -85,7 +85,7 @@ void ob_ai_car::wait_for_green() {
     g = neutral;
     if (hspeed != 0 || current_car_xpos != 1) return;
     press_gas = 1;
-    if (nos_early_timer > 0 && !global.go && global.staged > 60) nos_early_timer -= 1;
+    if (nos_early_timer > 0 && !global.go && staged > 60) nos_early_timer -= 1;
   } else if (!launch_car) {
     launch_car = clutch_released = 1;
   }

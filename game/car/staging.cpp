@@ -10,7 +10,9 @@
 constexpr real line_to = 755;
 constexpr real remind_every = 90, warm = 170;
 
-bool loading_ends_in(real steps) { return !instance_exists<ob_loading>() || global.loading_left < steps; }
+static real loading_left;
+void loading_opens_in(real steps) { loading_left = steps; }
+bool loading_ends_in(real steps) { return !instance_exists<ob_loading>() || loading_left < steps; }
 
 static void say(real message) {
   global.si = message;

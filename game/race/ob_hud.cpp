@@ -15,7 +15,7 @@ OBJECT(ob_hud);
 static const in_front of_others(kind_of<ob_hud>, modal::race_menu, [] { return bool(first<ob_hud>().out); });
 
 namespace {
-constexpr real result_after = 400;  // of global.tmr
+constexpr real result_after = 400;  // of tmr
 constexpr real end_sound = 400, end_timer = 600, false_start_end = 500;
 constexpr real sweep = 265, sweep_step = 5;  // degrees that the needles turn when the race is entered
 }  // namespace
@@ -28,7 +28,7 @@ void ob_hud::create() {
   shifter_help_offset = 20;
   shifter_help_on = shifter_help_dir = 1;
   global.street_battle_hp_left = global.street_battle_hp_right = 100;
-  global.street_battle_start = global.tmr = 0;
+  global.street_battle_start = 0;
   gui_width = view_wview;
   gui_height = view_hview;
   gui_set_w = view_wview / global.zoom;
@@ -67,12 +67,13 @@ void ob_hud::step() {
   global.press_gas = global.press_brake = 0;  // the car has read them
 
   const bool won = global.win == 1 && !global.falsestart;
-  if (global.tmr == end_sound) {
+  if (tmr == end_sound) {
     const sound ending = won ? sfx_win : sfx_lose;
     audio_sound_gain(ending, 1, 0);
     audio_play_sound(ending, 0, false);
   }
-  global.tmr = over ? min(global.tmr + 10, end_timer) : real(0);
+  tmr = over ? min(tmr + 10, end_timer) : real(0);
+  first<ob_car>().race_over = tmr;
   tmr2 = global.falsestart ? tmr2 + 10 : real(0);
   // after a false start nobody arrives, and a dead car never does
   const auto& car = first<ob_car>();
@@ -128,7 +129,7 @@ void ob_hud::end_race() {
     alpha = 0;
     return;
   }
-  if (global.tmr > result_after) {
+  if (tmr > result_after) {
     if (alpha < 0.5) alpha += 0.1;
     if (!instance_exists<ob_complete>()) instance_create<ob_complete>(0, 0);
   }

@@ -11,7 +11,8 @@ constexpr real mph_of_speed = 2;
 struct ob_hud : instance, pull_down_menu {
   real hud_alpha;
   real alpha;  // the darkness over the picture when the race is over
-  real tmr2;   // since a false start, ten a step
+  real tmr;    // since both cars finished, ten a step
+  real tmr2;   // since a false start
 
   // instruments; an angle has the place where it should be and the place where it is shown
   real mph_clock;  // the highest speed of this race

@@ -71,7 +71,7 @@ void ob_hud::draw_display(const frame& f) {
   draw_speed_lines(f);
 
   const bool over = global.finish && global.ai_finish;
-  const bool hidden = global.zoom < 1 || (over && global.tmr > 200) || instance_exists<ob_loading>();
+  const bool hidden = global.zoom < 1 || (over && tmr > 200) || instance_exists<ob_loading>();
   if (!hidden && hud_alpha < 1) hud_alpha += 0.1;
   if (hidden && hud_alpha > 0) hud_alpha -= 0.1;
   if (hud_alpha > 0) {

@@ -55,8 +55,7 @@ void ob_stage::create() {
   confirm_race_status = 1;
   choose_crowd_loop = choose(snd_crowd_soft, snd_crowd_loud);
   global.go = global.finish = global.ai_finish = 0;
-  global.timer = global.timer2 = global.staged = 0;
-  global.finish_line = track_l[0];
+  global.timer = global.timer2 = 0;
   global.player = "New User";
 }
 
@@ -64,7 +63,7 @@ void ob_stage::create() {
 void ob_stage::end_step() {
   depth = -y;
   race_m = global.race_l;
-  global.finish_line = track_l[race_m];
+  first<ob_ai_car>().finish_line = track_l[race_m];
   light_lamps();
   count_down();
   first<ob_car>().time_reaction();
@@ -106,7 +105,7 @@ void ob_stage::count_down() {
     start = stage3 = stage4 = stage5 = 0;  // who leaves the box starts the tree anew
   }
 
-  global.staged = start;
+  first<ob_ai_car>().staged = start;
 
   if (staging && !global.go && (first<ob_car>().x > box_end || first<ob_ai_car>().x > box_end)) {
     falsestart = global.falsestart = 1;

@@ -31,13 +31,10 @@ struct race_globals : race_state {
   real rain, rain_set, snow, snow_set, night, night_set, tunnel, tunnel_fade, tv;
   arr<std::string> name_bank = arr<std::string>{"", "", "", "", "", "", "", "", "", "", "", "", "", "", "", "", ""};
 
-  real win;              // the player has won the last race
-  real winnings;         // earned, but not yet in `money`; saves count them
-  real jumped;           // the last start was a false one
-  real slow_launch;      // a strong car has lost as it left in gear: he is told how to hold the revs
-  real tmr;              // since both cars finished, ten a step
-  real finish_line = 1;  // x, where the strip ends
-  real staged;           // steps since both cars stand at the start tree
+  real win;          // the player has won the last race
+  real winnings;     // earned, but not yet in `money`; saves count them
+  real jumped;       // the last start was a false one
+  real slow_launch;  // a strong car has lost as it left in gear: he is told how to hold the revs
   real street_battle_hp_left, street_battle_hp_right, street_battle_start;
   real timer, timer2, rtimer = 15;  // milliseconds of the player and the rival; seconds of a street race
 

@@ -31,7 +31,7 @@ void ob_loading::create() {
   mg = 1;
   timerset = here().race ? 50 : 1;
   ad_timer = 100;
-  global.loading_left = timerset;
+  loading_opens_in(timerset);
 
   if (!here().race || !global.adsEnabled || global.tournament_mode || global.back) return;
   global.ads_counter += 1;
@@ -139,7 +139,7 @@ void ob_loading::step() {
     if (!ad_playing) i += 1;
     s += wheel_step;
   }
-  global.loading_left = timerset - i;
+  loading_opens_in(timerset - i);
   tip = tip_number(t, tip);
 }
 

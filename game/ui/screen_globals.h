@@ -19,7 +19,6 @@ struct screen_globals {
   std::string keyboardString;
   real zoom = 1, isWidescreen, isTallscreen, view_scale_set, isShaderEnabled;
   font pixel_font, ticker_font;
-  real loading_left;  // steps until the loading screen opens
 
   // The picture is base_w wide; its height follows from the window's shape.
   real base_w = 640, base_h = 360, new_base_w = 640, new_base_h = 360;
