@@ -74,6 +74,10 @@ struct powertrain : engine, gearbox, induction, nitrous, tyres {
   void push_from_neutral();
   void bog_gear();
 
+  // staging.cpp
+  bool roll_to_line(real& place, real line);  // without gas; true once the car stands there
+  bool settle_revs();                         // after the burnout; true once the car is ready
+
   // tyres.cpp
   void face_wind();  // air drag, weight and slipstream
   void drive();      // gas held

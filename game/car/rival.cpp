@@ -37,18 +37,13 @@ void ob_ai_car::roll_up() {
   if (x < gas_until) {
     if (!loading_ends_in(30)) return;
     g = press_gas = no_traction = current_car_xpos = 1;
-  } else if (x >= coast_from && xspeed >= 1) {
-    press_gas = 0;
-    xspeed -= 0.1;
-  } else if (x > gas_until && xspeed == 0 && x < short_of_line) {
-    x = short_of_line;
-  } else if (x >= line_from) {
-    hspeed = 0;
-    wheel_spin = 0;  // the wheels spin freely for the burnout
-    x = min(x, line_to);
-    pre_drag_ai2 = 1;
-    pre_drag_ai = 0;
+    return;
   }
+  if (x > coast_from) press_gas = 0;
+  if (!roll_to_line(x, line_to)) return;
+  hspeed = 0;
+  pre_drag_ai2 = 1;
+  pre_drag_ai = 0;
 }
 
 void ob_ai_car::burn_out() {
@@ -66,13 +61,11 @@ void ob_ai_car::burn_out() {
 
 void ob_ai_car::settle_down() {
   brake_pressed = 1;
-  g = 1;
-  if (RPM > settled_revs) {
+  if (!settle_revs()) {
     lock_tire_heat = tire_heat;
     return;
   }
-  xspeed = xpos = hspeed = 0;
-  wheel_spin = 1;
+  xpos = hspeed = 0;
   pre_drag_ai3 = 0;
   global.start_drag_ai = 1;
 }

@@ -8,11 +8,33 @@
 #include "game/ui/ob_banner.h"
 
 constexpr real line_to = 755;
-constexpr real remind_every = 90, warm = 170;
+constexpr real line_from = 735, short_of_line = 745;  // a car that stopped too early is put here
+constexpr real remind_every = 90, warm = 170, settled_revs = 2200;
 
 static real loading_left;
 void loading_opens_in(real steps) { loading_left = steps; }
 bool loading_ends_in(real steps) { return !instance_exists<ob_loading>() || loading_left < steps; }
+
+bool powertrain::roll_to_line(real& place, real line) {
+  if (place > coast_from && xspeed >= 1) {
+    xspeed -= 0.1;
+  } else if (place > gas_until && xspeed == 0 && place < short_of_line) {
+    place = short_of_line;
+  } else if (place >= line_from) {
+    place = min(place, line);
+    wheel_spin = 0;  // the wheels spin freely for the burnout
+    return true;
+  }
+  return false;
+}
+
+bool powertrain::settle_revs() {
+  g = 1;
+  if (RPM > settled_revs) return false;
+  xspeed = 0;
+  wheel_spin = 1;
+  return true;
+}
 
 static void say(real message) {
   global.si = message;
@@ -39,11 +61,9 @@ void ob_car::stage_by_itself() {
   }
   if (global.pre_drag3) {
     global.press_brake = !global.press_brake;
-    g = currentgear = 1;
-    if (RPM <= settled_revs) {
-      xspeed = 0;
-      wheel_spin = drag_ready = 1;
-      global.start_drag = 1;
+    currentgear = 1;
+    if (settle_revs()) {
+      global.start_drag = drag_ready = 1;
       global.pre_drag3 = 0;
     } else if (gas && tire_heat > warm && !instance_exists<ob_banner>()) {  // the lights wait for him
       say(banner::let_go);
@@ -56,26 +76,20 @@ void ob_car::stage_by_itself() {
 }
 
 void ob_car::roll_up() {
-  if (x >= gas_until && global.engine_on) global.press_gas = 0;
-
-  if (x < gas_until && global.engine_on) {
-    if (!loading_ends_in(10)) return;
+  if (x < gas_until) {
+    if (!global.engine_on || !loading_ends_in(10)) return;
     g = currentgear = 1;
     global.stop_pedal = global.press_gas = 1;
-  } else if (x >= coast_from && xspeed >= 1) {
-    xspeed -= 0.1;
-  } else if (xpos > gas_until && xspeed == 0 && xpos < short_of_line) {
-    xpos = short_of_line;
-  } else if (xpos >= line_from) {
-    xspeed = 0;
-    wheel_spin = 0;  // the wheels spin freely for the burnout
-    xpos = min(xpos, line_to);
-    global.si = banner::warm_up;
-    if (drivetrain != awd) instance_create<ob_banner>(0, 0);
-    global.stop_pedal = 0;
-    global.pre_drag2 = 1;
-    global.pre_drag = 0;
+    return;
   }
+  if (global.engine_on) global.press_gas = 0;
+  if (!roll_to_line(xpos, line_to)) return;
+  xspeed = 0;
+  global.si = banner::warm_up;
+  if (drivetrain != awd) instance_create<ob_banner>(0, 0);
+  global.stop_pedal = 0;
+  global.pre_drag2 = 1;
+  global.pre_drag = 0;
 }
 
 void ob_car::stage_by_hand() {
