@@ -236,3 +236,8 @@ void ob_ai_car::put_back(real to) {
   x = to;
   xspeed = hspeed = 0;
 }
+
+void ob_ai_car::watch_official(real ends_at, real staged_for) {
+  finish_line = ends_at;
+  staged = staged_for;
+}

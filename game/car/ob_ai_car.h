@@ -43,8 +43,8 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   real reaction, reaction_counter, reaction_enable;
   real acc_ai;  // it may go
   real launch_car;
-  real finish_line = INFINITY;  // x; the official tells him
-  real staged;                  // and for how many steps both cars have stood at the start tree
+  real finish_line = INFINITY;  // x
+  real staged;                  // steps that both cars have stood at the start tree
 
   // how good it is
   real difficulty_offset_shift, difficulty_offset_hp, difficulty_offset_maxspeed, setup_car_tourn;
@@ -74,6 +74,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   void come_to_match(real model, sprite_asset head, real face);  // of a tournament
   void stand_at(real at_x, real at_y);
   void put_back(real to);
+  void watch_official(real ends_at, real staged_for);  // where the race ends, and how far the start is
 
  private:
   // ob_ai_car_draw.cpp

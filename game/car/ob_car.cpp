@@ -237,6 +237,8 @@ void ob_car::stand_at(real at_x, real at_y, real facing) {
   car_flip = facing;
 }
 
+void ob_car::finish_race(real over_since) { race_over = over_since; }
+
 void ob_car::stop_at(real at) {
   x = xpos = at;
   xspeed = 0;

@@ -79,7 +79,7 @@ struct traffic {
 
 struct scenery {
   real view_snap, view_y_cam, no_follow;
-  real race_over;  // since both cars finished, ten a step; the race display tells
+  real race_over;  // since both cars finished, ten a step
   real cloud_x, cloud_xpos;
 };
 
@@ -138,8 +138,9 @@ struct ob_car : instance,
   void stand_at(real at_x, real at_y, real facing = 1);
   void stop_at(real at);
   void put_back(real to);  // it stands there in the next step, when the view comes along
-  void start_up();         // its engine fades in
-  void drown(real left);   // there is so much noise that this share of its sound is left
+  void finish_race(real over_since);
+  void start_up();        // its engine fades in
+  void drown(real left);  // there is so much noise that this share of its sound is left
   void carry_flag(bool carried);
   void wear(const sprite& livery);
   void change_wheels();  // they flash, and come back one after the other

@@ -73,7 +73,7 @@ void ob_hud::step() {
     audio_play_sound(ending, 0, false);
   }
   tmr = over ? min(tmr + 10, end_timer) : real(0);
-  first<ob_car>().race_over = tmr;
+  first<ob_car>().finish_race(tmr);
   tmr2 = global.falsestart ? tmr2 + 10 : real(0);
   // after a false start nobody arrives, and a dead car never does
   const auto& car = first<ob_car>();

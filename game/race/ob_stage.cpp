@@ -63,9 +63,9 @@ void ob_stage::create() {
 void ob_stage::end_step() {
   depth = -y;
   race_m = global.race_l;
-  first<ob_ai_car>().finish_line = track_l[race_m];
   light_lamps();
   count_down();
+  first<ob_ai_car>().watch_official(track_l[race_m], start);
   first<ob_car>().time_reaction();
   run_clocks();
   book_result();
@@ -104,8 +104,6 @@ void ob_stage::count_down() {
   } else {
     start = stage3 = stage4 = stage5 = 0;  // who leaves the box starts the tree anew
   }
-
-  first<ob_ai_car>().staged = start;
 
   if (staging && !global.go && (first<ob_car>().x > box_end || first<ob_ai_car>().x > box_end)) {
     falsestart = global.falsestart = 1;
