@@ -5,7 +5,6 @@
 #include "game/car/ob_car.h"
 #include "game/car/raceway.h"
 #include "game/global.h"
-#include "game/race/obj_lighting.h"
 #include "game/ui/ob_badge_award.h"
 #include "game/ui/ob_banner.h"
 
@@ -197,11 +196,9 @@ void ob_stage::sounds() {
   play_once(play_horn_l, snd_airhorn_long);
 }
 
-constexpr real tree_x = 1000, tree_y = 260;
-
 void ob_stage::draw() {
   texture_set_interpolation(false);
-  draw_sprite_ext(sp_drag, raceway().tree.now(), tree_x, tree_y, 1, 1, 0, c_white, 1);
+  draw_sprite(sp_drag, raceway().tree.now(), x, y);
   if (const auto board = raceway().sponsor.now()) draw_sprite_ext(board, 0, 570, 271, 0.5, 0.5, 0, c_white, 1);
   if (!instance_exists<obj_lighting>()) draw_lamps();  // at night and in the rain it draws them, over the dark
 }
@@ -211,8 +208,8 @@ void ob_stage::draw_lamps() const {
   const real left[] = {prestage1, stage1, stage3, stage4, stage5, global.go, falsestart};
   const real right[] = {prestage2, stage2, stage3, stage4, stage5, global.go, falsestart};
   for (int lamp = 0; lamp < 7; lamp++) {
-    if (left[lamp]) draw_sprite(sp_drag, start_tree::lamps + lamp, tree_x, tree_y);
-    if (right[lamp]) draw_sprite(sp_drag, start_tree::lamps + 7 + lamp, tree_x, tree_y);
+    if (left[lamp]) draw_sprite(sp_drag, start_tree::lamps + lamp, x, y);
+    if (right[lamp]) draw_sprite(sp_drag, start_tree::lamps + 7 + lamp, x, y);
   }
 }
 

@@ -52,6 +52,7 @@ void obj_lighting::draw() {
     surface_free(light_surface);
     darken();
   }
+  if (instance_exists<ob_stage>()) first<ob_stage>().draw_lamps();  // the dark would change their colours
 }
 
 colour obj_lighting::unlit() const {
@@ -65,7 +66,7 @@ static void light_village(Draw draw_tree) {
   draw_set_blend_mode(bm_add);
   draw_village_windows(0.35);  // moonlight alone would make them grey
   draw_set_blend_mode(bm_normal);
-  if (instance_exists<ob_stage>()) draw_tree();
+  if (instance_exists<ob_stage>()) draw_tree(first<ob_stage>());
 }
 
 // The map has one pixel for each of the room's; in the race garage, which is shown enlarged, four.
@@ -82,9 +83,9 @@ void obj_lighting::paint_map() {
   draw_clear_alpha(unlit(), 1);
   d3d_transform_set_translation(-left, -top, 0);
   if (global.night)
-    light_village([&] {
+    light_village([&](const ob_stage& tree) {
       d3d_set_fog(true, unlit(), 0, 100);
-      draw_sprite(sp_drag, raceway().tree.now(), 1000, 260);
+      draw_sprite(sp_drag, raceway().tree.now(), tree.x, tree.y);
       d3d_set_fog(false, c_black, 0, 0);
     });
   draw_set_blend_mode(bm_add);
@@ -96,7 +97,8 @@ void obj_lighting::paint_map() {
     light_garage();
   } else {
     light_road();
-    if (global.night && instance_exists<ob_stage>()) add(sp_drag, raceway().lit_tree, 1000, 260, c_white, 0.7);
+    if (auto& tree = first<ob_stage>(); global.night && instance_exists<ob_stage>())
+      add(sp_drag, raceway().lit_tree, tree.x, tree.y, c_white, 0.7);
     light_finish();
   }
   light_noses(1);
@@ -107,7 +109,6 @@ void obj_lighting::paint_map() {
   draw_set_blend_mode_ext(bm_dest_colour, bm_src_colour);
   draw_surface_ext(light_surface, left / scale, top / scale, 1 / scale, 1 / scale, 0, c_white, 1);
   draw_set_blend_mode(bm_normal);
-  if (instance_exists<ob_stage>()) first<ob_stage>().draw_lamps();  // the map would change their colours
 }
 
 // Without the map every place is equally dark.
@@ -124,11 +125,11 @@ void obj_lighting::darken() {
     draw_rectangle(view_xview - 2, view_yview - 2, view_xview + view_wview + 2, view_yview + view_hview + 2, false);
     draw_set_colour(c_white);
     if (global.night)
-      light_village([&] {
+      light_village([&](const ob_stage& tree) {
         const colour twice =
             make_colour_rgb(2 * colour_get_red(shade), 2 * colour_get_green(shade), 2 * colour_get_blue(shade));
         constexpr int lamps = 103;  // so far down; cars pass before the rest
-        draw_sprite_part_ext(sp_drag, raceway().tree.now(), 0, 0, 96, lamps, 952, 130, 1, 1, twice, 1);
+        draw_sprite_part_ext(sp_drag, raceway().tree.now(), 0, 0, 96, lamps, tree.x - 48, tree.y - 130, 1, 1, twice, 1);
       });
   }
   draw_set_blend_mode(bm_add);
@@ -138,7 +139,6 @@ void obj_lighting::darken() {
     light_noses(0.5);
   }
   draw_set_blend_mode(bm_normal);
-  if (instance_exists<ob_stage>()) first<ob_stage>().draw_lamps();
 }
 
 // Something that shines, in room coordinates.

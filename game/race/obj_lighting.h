@@ -32,7 +32,6 @@ struct obj_lighting : instance {
            real flip = 1) const;
   void light_garage() const;
   void light_road() const;
-  void light_tree() const;  // its lamps
   void light_finish() const;
   void light_tails(real strength) const;
   void hide_in_smoke() const;
