@@ -9,6 +9,30 @@ constexpr int warm_up = 50;             // steps
 constexpr int road_edge = 260, road_end = 500;
 constexpr int flakes_in_view = 170, margin = 30;  // in a view of 640 x 360
 
+// It has been falling before anybody looks. Made in the first step: earlier the view doesn't stand where the race
+// begins, nor is it known whether it snows.
+void ob_rain::fill_view() {
+  warm = 1;
+  if (global.snow) make_flakes();
+  else make_drops();
+  make_splashes(bool(global.snow));
+}
+
+void ob_rain::make_flakes() {
+  seen_x = view_xview;
+  seen_y = view_yview;
+  flakes.resize(size_t(flakes_in_view * double(view_wview * view_hview) / (640 * 360)));
+  for (auto& f : flakes) {
+    const real near = random(1);
+    f = {random(view_wview + 2 * margin),
+         random(view_hview + 2 * margin),
+         0.3 + 0.5 * near,
+         1 + 1.6 * near,
+         random(6.28),
+         !global.tunnel};
+  }
+}
+
 void ob_rain::make_drops() {
   rain1 = part_system_create();
   part_system_depth(rain1, depth);
@@ -25,28 +49,6 @@ void ob_rain::make_drops() {
 
   rain_emitter = part_emitter_create(rain1);
   part_emitter_stream(rain1, rain_emitter, raindrop, drops);
-}
-
-// It has been falling before anybody looks. Only now does the view stand where the race begins, and only now is it
-// known whether it snows.
-void ob_rain::fill_view() {
-  warm = 1;
-  if (global.snow) flakes.resize(flakes_in_view);
-  else make_drops();
-  make_splashes(bool(global.snow));
-  seen_x = view_xview;
-  seen_y = view_yview;
-  flakes.resize(size_t(flakes.size() * double(view_wview * view_hview) / (640 * 360)));
-  for (auto& f : flakes) {
-    const real near = random(1);
-    f = {random(view_wview + 2 * margin),
-         random(view_hview + 2 * margin),
-         0.3 + 0.5 * near,
-         1 + 1.6 * near,
-         random(6.28),
-         !global.tunnel};
-  }
-  if (!flakes.empty()) return;
   part_emitter_region(rain1, rain_emitter, view_xview, view_xview + view_wview + 200, view_yview - 50,
                       view_yview + view_hview, ps_shape_rectangle, ps_distr_linear);
   for (int n = 0; n < warm_up; n++) part_system_update(rain1);
@@ -88,8 +90,6 @@ void ob_rain::make_splashes(bool snow) {
   part_type_blend(ripple, true);
 
   ripple_emitter = part_emitter_create(ripple1);
-  part_emitter_region(ripple1, ripple_emitter, view_xview - 10, view_xview + view_wview + 100, 300, road_end,
-                      ps_shape_rectangle, ps_distr_linear);
   part_emitter_stream(ripple1, ripple_emitter, ripple, splashes);
 }
 

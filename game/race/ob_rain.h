@@ -27,8 +27,9 @@ struct ob_rain : instance {
   void destroy() override;
 
  private:
+  void fill_view();
+  void make_flakes();
   void make_drops();
   void make_splashes(bool snow);
-  void fill_view();
   void move_flakes();
 };
