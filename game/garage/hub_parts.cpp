@@ -75,10 +75,10 @@ void ob_title_menu::open_list(const std::string& key) {
 void ob_title_menu::open_again(const std::string& list) {
   for (auto& type : part_types)
     for (auto& level : levels) {
-      if (level.row != type.icon.row || list != std::string("i") + type.list_name()) continue;
+      if (level.row != type.icon.row || list != type.list_name()) continue;
       open_parts(level.looks, false);
       part_menu = level.level;
-      open_list(type.list_name());
+      open_list(list);
     }
 }
 

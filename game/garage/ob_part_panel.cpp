@@ -71,7 +71,7 @@ void ob_part_panel::main_button(const part_row* part) {
 void ob_part_panel::go_shopping() {
   click();
   global.go_shelf = first<ob_parts>().shelf();
-  global.go_list = first<ob_parts>().list;
+  global.go_list = first<ob_parts>().kind();
   room_goto(rm_partshop);
 }
 

@@ -19,6 +19,7 @@ struct ob_parts : instance {
   void draw() override;
   void key_released(int key) override;
 
+  std::string kind() const;  // what `list` shows, whoever owns them
   void read_cards();
   void open_at_fitted();
   const part_row* selected() const;  // null while it glides from one to the next
@@ -27,10 +28,9 @@ struct ob_parts : instance {
   const char* shelf() const;         // where the shop has more of them
 
  private:
-  real read_at;              // deals_made() then
-  real ticked = -1;          // the card that was in the middle last
-  bool own() const;          // the player's, not the shop's
-  std::string kind() const;  // what `list` shows of them
+  real read_at;      // deals_made() then
+  real ticked = -1;  // the card that was in the middle last
+  bool own() const;  // the player's, not the shop's
   bool crossed_out(const part_row& part) const;
   real middle() const;
   real card_x(int i) const;
