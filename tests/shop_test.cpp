@@ -95,10 +95,9 @@ TEST_F(player, the_shop_gives_clear_answers) {
 
   touch(399, 330, 10);  // the arrows show one part after the other
   EXPECT_EQ(row.stop(), 1);
-  touch(604, 242, 10);  // as does the picture of the next one
-  EXPECT_EQ(row.stop(), 2);
-  touch(341, 330, 10);
-  touch(341, 330, 10);
+  for (int n = 0; n < 2; n++) touch(604, 242, 2);  // as does the picture of the next one, also while they glide
+  EXPECT_EQ(row.stop(), 3);
+  for (int n = 0; n < 3; n++) touch(341, 330, 10);
   EXPECT_EQ(row.stop(), 0);
   touch(451, 330, 10);  // or lead to its ends
   EXPECT_EQ(row.aim, row.ends);

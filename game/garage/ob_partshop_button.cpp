@@ -91,9 +91,9 @@ void ob_partshop_button::page() {
     auto& cards = first<ob_parts>().row;
     cards.go(paging[n].way * (paging[n].to_end ? cards.ends : cards.stops));
   }
-  next = press_on(
-      *this, {next_x() - next_size / 2, next_y() - next_size / 2, next_x() + next_size / 2, next_y() + next_size / 2});
-  if (next.chosen && first<ob_parts>().next()) first<ob_parts>().row.go(first<ob_parts>().row.stops);
+  constexpr int reach = next_size / 2;
+  next = press_on(*this, {next_x() - reach, next_y() - reach, next_x() + reach, next_y() + reach});
+  if (auto& cards = first<ob_parts>().row; next.chosen) cards.go(cards.stops);
 }
 
 void ob_partshop_button::trade() {
