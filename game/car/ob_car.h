@@ -137,10 +137,10 @@ struct ob_car : instance,
   void park(real own_slot);  // among the other cars of the garage
   void stand_at(real at_x, real at_y, real facing = 1);
   void stop_at(real at);
-  void put_back(real to);  // it stands there in the next step, when the view comes along
-  void finish_race(real over_since);
-  void start_up();        // its engine fades in
-  void drown(real left);  // there is so much noise that this share of its sound is left
+  void put_back(real to);             // it stands there in the next step, when the view comes along
+  void finish_race(real over_since);  // 0 while it runs
+  void start_up();                    // its engine fades in
+  void drown(real left);              // there is so much noise that this share of its sound is left
   void carry_flag(bool carried);
   void wear(const sprite& livery);
   void change_wheels();  // they flash, and come back one after the other
