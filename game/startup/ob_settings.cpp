@@ -2,7 +2,6 @@
 
 #include "content/assets.h"
 #include "game/car/figures.h"
-#include "game/car/ob_car.h"
 #include "game/data/savegame.h"
 #include "game/editors/obj_surface_main.h"
 #include "game/garage/ob_partshop.h"

@@ -6,7 +6,6 @@
 #include "game/rooms.h"
 #include "game/store/purchases.h"
 #include "game/ui/notices.h"
-#include "game/ui/ob_banner.h"
 #include "game/ui/press.h"
 #include "game/util/particles.h"
 #include "game/util/shapes.h"
