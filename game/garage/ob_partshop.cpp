@@ -16,6 +16,7 @@ static void draw_shop_item_tag(real label, real alpha);
 
 namespace {
 constexpr int door_gap = 66, pulse_every = 240;
+constexpr int ceiling_top = -119, floor_end = 540;
 constexpr int panel_down = 303, panel_up = 470;  // from its top to the lower edge of the view
 }  // namespace
 
@@ -140,8 +141,15 @@ void ob_partshop::draw_room() {
   draw_sprite(sp_car_store, shop_layer::right_leaf, door_x, 60);
   texture_set_interpolation(buy_menu);  // it lies behind the panel, out of focus
   draw_sprite(sp_car_store, shop_layer::interior, 0, 60);
-  draw_sprite(sp_car_store, shop_layer::ceiling, 0, -119);
+  draw_sprite(sp_car_store, shop_layer::ceiling, 0, ceiling_top);
   texture_set_interpolation(false);
+  // tall screens show more of ceiling and floor
+  const real right = view_xview + view_wview;
+  draw_set_colour(make_colour_rgb(44, 53, 73));
+  draw_rectangle(view_xview, min(view_yview, ceiling_top), right, ceiling_top, false);
+  draw_set_colour(make_colour_rgb(98, 98, 108));
+  draw_rectangle(view_xview, floor_end, right, max(view_yview + view_hview, floor_end), false);
+  draw_set_colour(c_white);
 }
 
 void ob_partshop::draw_person() {

@@ -171,6 +171,7 @@ void ob_tournament::room_end() {
 }
 
 void ob_tournament::step() {
+  background_color = make_colour_rgb(12, 16, 40);  // the night's, for tall screens
   sway();
   part_emitter_region(partAir, partAir_em, view_xview, view_xview + 1.75 * view_wview, view_yview,
                       view_yview + view_hview, ps_shape_rectangle, ps_distr_linear);
