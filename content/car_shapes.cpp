@@ -1,16 +1,38 @@
 #include "content/car_shapes.h"
 
 #include <array>
-#include <iterator>
+#include <initializer_list>
 
 #include "content/cars.h"
+
+// A model's rows are found by their place, so each table has to list all models in order.
+constexpr bool in_order(std::initializer_list<int> models) {
+  int next = 0;
+  for (int model : models)
+    if (model != next++) return false;
+  return next == car_models;
+}
+static_assert(in_order({
+#define CAR(model, ...) model,
+#include "content/cars.inc"
+#undef CAR
+}));
+static_assert(in_order({
+#define SHAPE(model, ...) model,
+#include "content/car_shapes.inc"
+#undef SHAPE
+}));
+static_assert(in_order({
+#define POINTS(model, ...) model,
+#include "content/part_points.inc"
+#undef POINTS
+}));
 
 constexpr car_shape shapes[] = {
 #define SHAPE(model, ...) {__VA_ARGS__},
 #include "content/car_shapes.inc"
 #undef SHAPE
 };
-static_assert(std::size(shapes) == car_models);
 
 const car_shape& shape_of(int model) {
   return shapes[(model % car_models + car_models) % car_models];  // as frames are counted
@@ -25,7 +47,6 @@ constexpr auto points = [] {
 #include "content/part_points.inc"
 #undef POINTS
   };
-  static_assert(std::size(placed) == car_models);
 
   std::array<part_points, car_models> all{};
   for (int model = 0; model < car_models; model++) {
