@@ -43,6 +43,16 @@ constexpr pack packs[] = {
     {.number = 27, .symbol = 19},  // only a service elsewhere gives it
 };
 constexpr int symbols = std::ranges::count_if(packs, &pack::wins);  // on each reel
+static_assert(
+    [] {
+      for (int n = 0; n < int(std::size(packs)); n++) {
+        if (packs[n].symbol != n + 1 || (packs[n].wins > 0) != (n < symbols)) return false;
+        for (int other = 0; other < n; other++)
+          if (packs[n].type && packs[n].item == packs[other].item) return false;
+      }
+      return true;
+    }(),
+    "symbols count up, those on the reels first, and each part has an item number of its own");
 
 inline pack find(real number) {  // an unknown one has no symbol
   for (auto& known : packs)

@@ -6,6 +6,7 @@
 #include <regex>
 #include <set>
 
+#include "content/rewards.h"
 #include "game/start.h"
 #include "runner/pack.h"
 
@@ -40,4 +41,13 @@ TEST(frames, with_names_are_painted_and_drawn) {
     }
   }
   EXPECT_GT(seen, 100);
+}
+
+TEST(frames, of_the_slot_machine_show_every_prize) {
+  pack_reader pictures;
+  ASSERT_TRUE(pictures.open(shipped_folder() + "store.pack"));
+  for (int symbol = 1; symbol <= reward::symbols; symbol++) {
+    const auto picture = pictures.margins("s_slotItems", symbol);
+    EXPECT_TRUE(picture && picture->width > 0) << "symbol " << symbol << " is an empty picture";
+  }
 }
