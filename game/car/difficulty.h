@@ -16,8 +16,9 @@ struct difficulty_row {
   constexpr double pay() const { return level * 0.25 + 0.5; }
 };
 
+// In the order of their cards: the middle one, left, right. Four would lie as the third, second, fourth and first.
 // clang-format off
-constexpr difficulty_row difficulties[] = {  // in the order of their cards: the middle one, left, right
+constexpr difficulty_row difficulties[] = {
     {.level = 2, .card = race_card::medium, .gears = gear_change::by_lever,
      .shift = 22, .power = -10, .speed = -3, .handicap = 4},
     {.level = 1, .card = race_card::easy, .gears = gear_change::automatic, .teaches = true,

@@ -1,4 +1,5 @@
-// The raceways that drag races run on: a row each, for all that one sees there.
+// The raceways that drag races run on: a row each, for all that one sees there. The race menu leads to the first one,
+// a tournament to the second.
 #pragma once
 #include "content/assets.h"
 #include "content/frames/garage.h"

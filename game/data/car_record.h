@@ -7,7 +7,7 @@
 constexpr int stock_rims = 18, table_rims = 3;  // rim_style: a picture in one piece, or layers from the table
 
 struct car_record {
-  real car = 15;  // model, 0 to 190
+  real car = 15;  // model, a row of content/cars.inc
   real paint, ecu, rim, tires;
   real boost, drop;  // as tuned
   real rim_style = stock_rims;

@@ -1,5 +1,6 @@
 // A panel over the main menu: it slides in from the right, and fades when its OK tab is pressed.
 // It's laid out for a view 360 high, x from its own edge and y in the room. On a lower one it shrinks.
+// Each says with `in_front` that it covers the menu, or the buttons below it stay alive.
 #pragma once
 #include "game/layers.h"
 #include "game/ui/panel_sheet.h"
