@@ -144,11 +144,12 @@ TEST(startup, quitting_without_a_save_asks) {
     play game{{.paint = false}};
     const std::string in_the_way = working_directory + "bvldata2.next";
     std::filesystem::create_directory(in_the_way);
-    RUN(game, "room rm_partshop\nstep 5");
-    raw_close();
+    RUN(game, "room rm_partshop");
+    raw_close();  // before the room is saved, which would fail with a notice of its own
     game.step(60);
     ASSERT_FALSE(game.ended);
     EXPECT_TRUE(box_says("Your progress could not be saved"));
+    beside_wait();
     std::filesystem::remove(in_the_way);
     RUN(game, again ? "key enter tap" : "tap 796 566");
     game.step(5);
