@@ -88,6 +88,7 @@ void ob_complete::create() {
   }
   if (room == rm_cruise || (room == rm_drag && fair)) speed_record();
 
+  if (global.win != 1 || !fair || purse() > 0) global.fee_at_stake = 0;  // lost, or paid back
   if (purse() > 0) {  // it is his at once, should the game be closed while the board still counts
     global.winnings = purse();
     global.highscore[8] += 1;
@@ -278,7 +279,6 @@ void ob_complete::pay_money() {
 
   if (global.tournament_mode) {
     money_count = money_add = purse();
-    if (!player_win || global.tournament_status == tournament::final) global.fee_at_stake = 0;
   } else {
     money_count += clamp(money_add, -10000, 99999);
   }
