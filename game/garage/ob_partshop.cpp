@@ -48,7 +48,6 @@ void ob_partshop::step() {
   pulse();
   shelves();
   if (!buy_menu) close();
-  if (global.back && !came_from.empty()) to_garage();
 }
 
 void ob_partshop::open(const std::string& type) {
@@ -62,6 +61,7 @@ void ob_partshop::close() {
   if (instance_exists<ob_parts>()) shop_items_make("free");
   buy_menu = sell_menu = 0;
   inv_type = "none";  // the menu at the top says so again in its turn
+  came_from = "";
 }
 
 void ob_partshop::one_step_back() {
@@ -105,7 +105,6 @@ void ob_partshop::shelves() {
     if (p.down) held = &shelf;
     if (!p.chosen) continue;
     click();
-    came_from = "";
     return open(type.name);
   }
 }
