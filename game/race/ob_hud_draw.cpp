@@ -126,9 +126,8 @@ void ob_hud::draw_instruments(const frame& f) {
     if (global.paddle_shift) {
       const real up = keyboard_check(vk_lshift) ? 3 : 0, down = keyboard_check(vk_lcontrol) ? 3 : 0;
       const bool up_right = global.shifter_pos == 0;
-      gauge(up_right ? gauges::minus_left : gauges::minus_right, sheet, f.bottom + (up_right ? down : up), c_white,
-            hud_alpha);
-      gauge(plus_paddle(), sheet, f.bottom + (up_right ? up : down), due && !clutch_first ? now : c_white, hud_alpha);
+      gauge(up_right ? gauges::minus_left : gauges::minus_right, sheet, f.bottom + down, c_white, hud_alpha);
+      gauge(plus_paddle(), sheet, f.bottom + up, due && !clutch_first ? now : c_white, hud_alpha);
     }
     draw_dials(f, car);
     if (due && clutch_first) gauge(gauges::brake, f.left + 60, f.bottom, now, hud_alpha, -1);
