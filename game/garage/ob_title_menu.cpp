@@ -1,5 +1,6 @@
 #include "game/garage/ob_title_menu.h"
 
+#include "content/car_shapes.h"
 #include "content/frames/menu.h"
 #include "game/car/ob_car.h"
 #include "game/garage/hub_board.h"
@@ -125,7 +126,10 @@ void ob_title_menu::move_camera() {
     view_yview = lerp(view_yview, 90 - raised, 0.9);
   } else {
     view_xview = global.custimize ? 202 : 186;
-    const real room_for_panels = (global.tune_edit ? 16 : global.dyno ? -14 : 0) - (global.isWidescreen ? 16 : 0);
+    const real roof = -shape_of(int(global.car_s[global.car_sel].car)).roof;
+    real room_for_panels = global.isWidescreen ? -16 : 0;
+    if (global.tune_edit) room_for_panels += 16;
+    else if (global.dyno) room_for_panels -= 14 + max(roof - 40, 0);  // the instrument would hide a taller one
     view_yview = lerp(view_yview, 178 - raised + room_for_panels, 0.5);
   }
 }
