@@ -168,8 +168,10 @@ void ob_inappstore::draw() {
 
 void ob_inappstore::draw_backdrop() {
   draw_set_alpha(1);
-  draw_background_ext(bg_title_back, left() + view_wview / 2 - 480, top() + view_hview / 2 - 220, 0.5, 0.5, 0, c_white,
-                      1);
+  // on tall screens it stands on the lower edge, or the room would be seen below it
+  constexpr int high = 540;
+  const real y = max(top() + view_hview / 2 - 220, bottom() - high);
+  draw_background_ext(bg_title_back, left() + view_wview / 2 - 480, y, 0.5, 0.5, 0, c_white, 1);
   part_system_position(particles, left(), top());
   part_system_drawit(particles);
   draw_darkness(alpha_m);
