@@ -54,7 +54,7 @@ void ob_camera::set_skyline() {
   put(3, view_xview - 196, back_y - 4);
   put(4, 0.75 * current_camera_x - 40 + offset_random2, 8);
   put(5, view_xview, 2);
-  scale(0, 0.25);
+  scale(0, 0.25 * max(1, ceil((view_hview - 140) / 182)));  // one sky reaches down to the roofs, or its edge is seen
   scale(2, 0.25);
   for (int slot = 3; slot < 8; slot++) scale(slot, 0.5);
   for (int slot : {0, 3, 5}) background_alpha[slot] = 0.5;
