@@ -153,7 +153,7 @@ void obj_lighting::light_garage() const {
   draw_sprite_ext(sp_racegarage_punch, 0, 0, 0, 1, 1, 0, c_white, 0.5);
   if (global.found_player == 1)
     for (int lamp : {880, 1290}) draw_sprite_ext(sp_lamplight, 0, lamp, 140, 1, 1, 0, c_white, 0.5);
-  real shift = view_xview * 0.2;  // the ceiling is nearer than the wall
+  constexpr int shift = 25;  // they hang where the street's picture has them
   for (int lamp = 0; lamp < 10; lamp++)
     draw_sprite_ext(sp_glare, 0, shift + 85 + 159 * lamp, 40, 0.5, 0.5, 0, c_white, 0.5);
   draw_sprite_ext(sp_floorlight, 0, shift, 300, 1, 1, 0, c_white, 0.5);
@@ -184,7 +184,13 @@ void obj_lighting::light_road() const {
     int end = int(min(ceil((view_xview + view_wview - from + width) / segment), highest));
     for (int i = begin; i <= end; i++) light(segment * i + from);
   };
-  if (global.night) lamps(136, 280, 0, 298, [&](real x) { add(sp_streetlight, 0, x, -70, warm_white, 0.45); });
+  if (global.night)
+    lamps(136, 280, 0, 298, [&](real x) {
+      add(sp_streetlight, 0, x, -70, warm_white, 0.45);
+      // its source, seen on tall screens
+      const real head = room == rm_drag ? -7 : 17;
+      if (room != rm_town) draw_sprite_ext(sp_glare, 0, x + 140, head, 0.4, 0.4, 0, warm_white, 1);
+    });
   if (global.tunnel) {
     lamps(368, 200, 103, 178, [&](real x) { add(sp_lamplight, 3, x, 190, amber, global.tunnel_fade * 0.7); });
     lamps(12, 280, 103, 178, [&](real x) { add(sp_streetlight, 1, x, -68, amber, global.tunnel_fade * 0.6); });
