@@ -14,6 +14,7 @@
 #include "game/ui/ob_keyboard.h"
 #include "game/ui/ob_message.h"
 #include "game/ui/obj_dialogue.h"
+#include "runner/beside.h"
 #include "runner/files.h"
 #include "runner/input.h"
 #include "runner/services.h"
@@ -268,6 +269,17 @@ TEST_F(menus, steering_and_shifting_never_share_a_side) {
     EXPECT_EQ(first<ob_options>().steering_style, t.steering_style);
     EXPECT_EQ(first<ob_options>().shifting_style, t.shifting_style);
   }
+}
+
+TEST_F(menus, an_option_is_kept_when_the_game_is_killed) {
+  enter("rm_main_menu");
+  touch(320, 310, 20);
+  touch(280, 225, 3);
+  ASSERT_EQ(global.music, 0);
+  beside_wait();
+  global.music = 1;
+  savegame_load();
+  EXPECT_EQ(global.music, 0);
 }
 
 TEST_F(menus, the_gear_wheel_hides_music_sound_and_the_way_out) {

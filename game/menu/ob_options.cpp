@@ -32,9 +32,13 @@ bool usable(real globals::*option) { return option != &globals::cloud_enable || 
 
 bool can_tilt() { return os_type == os_ios || os_type == os_android; }
 
+void changed() {
+  global.save = 1;
+  click(snd_toggle);
+}
 void flip(real& option) {
   option = 1 - option;
-  click(snd_toggle);
+  changed();
 }
 }  // namespace
 
@@ -75,7 +79,7 @@ void ob_options::next_steering() {
     const bool paddles = shifting_style < 2;
     shifting_style = paddles ? global.shifter_pos : 3 - global.shifter_pos;
   }
-  click(snd_toggle);
+  changed();
 }
 
 void ob_options::next_shifting() {
@@ -83,7 +87,7 @@ void ob_options::next_shifting() {
   global.paddle_shift = shifting_style < 2;
   global.shifter_pos = shifting_style == 1 || shifting_style == 2;
   if (steering_style > 0) steering_style = 1 + global.shifter_pos;
-  click(snd_toggle);
+  changed();
 }
 
 void ob_options::wobble() {

@@ -155,6 +155,7 @@ void ob_sidebuttons::items() {
     if (n == door) return leave();
     if (n == speaker) global.sound_v = 1 - global.sound_v;
     if (n == note) global.music = !global.music;
+    global.save = 1;
     if (n == note || global.sound_v) click(snd_toggle);
     return;
   }
