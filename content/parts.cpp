@@ -68,6 +68,15 @@ const kit_panels* find_panels(int kit) {
   return found == std::end(panels) ? nullptr : found;
 }
 
+// Of two types with the same icon or label, both would show the first one's.
+static_assert([] {
+  for (auto& a : part_types)
+    for (auto* b = &a + 1; b != std::end(part_types); b++) {
+      const bool icons = a.icon.row != icon_row::none && b->icon.row != icon_row::none;
+      if ((icons && a.icon.frame == b->icon.frame) || (a.shelf.label && a.shelf.label == b->shelf.label)) return false;
+    }
+  return true;
+}());
 const part_type& find_type(std::string_view name) {
   static constexpr part_type unknown;
   auto found = std::ranges::find(part_types, name, &part_type::name);
