@@ -72,7 +72,7 @@ TEST_F(saves, progress_and_cars_come_back) {
   global.car_s[5].name = "";
   global.car_s[6].gear_3 = 1.23456789;
   ASSERT_TRUE(savegame_save());
-  EXPECT_EQ(cars_list().items.size(), 313u);
+  EXPECT_EQ(int(cars_list().items.size()), 1 + 6 * car_record::columns);
   restart();
   EXPECT_EQ(global.money.n, 9007199254740993);
   EXPECT_EQ(global.moneyprevious.n, 9007199254740993);
@@ -231,7 +231,7 @@ TEST_F(saves, hostile_and_foreign_values) {
   progress.items[45] = 500;  // player_skin
   progress.items.push_back("of a later version");
   cars.items[1] = car_models;
-  cars.items[2 * 52 + 1] = 42;
+  cars.items[2 * car_record::columns + 1] = 42;
   write("bvldata2", progress), write("bvldatc2", cars);
   restart();
   EXPECT_EQ(global.level, 12);
