@@ -155,7 +155,7 @@ void ob_ai_car::start_engine() {
 
   pre_drag_ai = here().strip;
   reaction_enable = 1;
-  const bool teaches = difficulty().teaches && !global.tournament_mode && global.highscore[6] < beginner_wins;
+  const bool teaches = difficulty().teaches && !global.tournament_mode && global.highscore[score::wins] < beginner_wins;
   reaction = irandom(2) + (teaches ? human_reaction : 0);
 
   ae = 1;

@@ -99,6 +99,6 @@ void ob_ai_car::judge_battle() {
   const bool won = his <= 0 || (time_is_up && his < mine), lost = mine <= 0 || (time_is_up && his > mine);
   if (!won && !lost) return;
   global.win = won;
-  global.highscore[won ? 6 : 7] += 1;
+  global.highscore[won ? score::wins : score::losses] += 1;
   global.finish = global.ai_finish = 1;
 }

@@ -2,6 +2,11 @@
 #pragma once
 #include "game/objects.h"
 
+// what `highscore` holds: the best of his races, and how many he has won
+namespace score {
+constexpr int reaction = 0, speed = 1, quarter_mile = 2, half_mile = 3, mile = 4, wins = 6, losses = 7, tournaments = 8;
+}
+
 struct player_globals {
   std::string name = "New User", player = "1CLEANG", language = "USA";
   real player_skin, player_outfit;
@@ -11,7 +16,6 @@ struct player_globals {
   whole money = 15000, moneyprevious = 15000;
   real crates = 1, cratesprevious, crate_cap;
   real diamonds = 10, diamondsprevious;
-  // best reaction, top speed, best quarter, half and full mile, unused, wins, losses, tournament wins
   arr<real> highscore = {9999, 0, 19999, 29099, 39999, 0, 0, 0, 0};
   real newuser = 1, tutorial = 1, tutorial_state;
 

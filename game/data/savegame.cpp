@@ -67,7 +67,7 @@ void progress_apply(const ds_list& list) {
     if (auto* number = std::get_if<real*>(&to)) **number = clamp(**number, least, most);
     place += 1;
   }
-  if (global.highscore[8] > 900) global.highscore[8] = 25;
+  if (global.highscore[score::tournaments] > 900) global.highscore[score::tournaments] = 25;
   // two sets of figures: from 0 and from 1000
   if (global.player_skin > 11 && global.player_skin < 1000) global.player_skin = 0;
   if (global.player_outfit > 13 && global.player_outfit < 1000) global.player_outfit = 0;

@@ -29,8 +29,9 @@ void ob_profile::create() {
   draw_crate_reward = mod(global.level, 2) == 1;
 
   const auto& record = global.highscore;
-  const real records[badge::kinds] = {global.level,         record[6], record[2], record[3], record[4],
-                                      global.decals_loaded, record[1], record[8]};
+  const real records[badge::kinds] = {
+      global.level,        record[score::wins],  record[score::quarter_mile], record[score::half_mile],
+      record[score::mile], global.decals_loaded, record[score::speed],        record[score::tournaments]};
   real next_x = 246;
   for (int kind = 0; kind < badge::kinds; kind++) {
     badge[kind] = badge_reached(kind, records[kind]);

@@ -26,14 +26,14 @@ namespace {
 struct distance {
   const char* type;
   real possible, harmless;
-  real record;  // its place in highscore
+  int record;  // its place in highscore
   int badge;
   real payout;  // added to the multiplier
 };
 constexpr distance distances[] = {
-    {"quartermile", 5000, 99999, 2, badge::quarter_mile, 0},
-    {"half-mile", 5000, 19999, 3, badge::half_mile, 0.125},
-    {"mile", 8000, 999999, 4, badge::mile, 0.25},
+    {"quartermile", 5000, 99999, score::quarter_mile, badge::quarter_mile, 0},
+    {"half-mile", 5000, 19999, score::half_mile, badge::half_mile, 0.125},
+    {"mile", 8000, 999999, score::mile, badge::mile, 0.25},
 };
 constexpr real unplaced_payout = 0.25;  // lost races and street battles
 
@@ -81,9 +81,9 @@ void ob_complete::create() {
   if (room == rm_drag && fair && instance_exists<ob_car>()) {
     if (global.win == 1) time_record();
     const real reaction = first<ob_car>().reaction_set;  // 0 = not taken
-    if (reaction > 0 && reaction < global.highscore[0]) {
+    if (reaction > 0 && reaction < global.highscore[score::reaction]) {
       reaction_hs = 1;
-      global.highscore[0] = reaction;
+      global.highscore[score::reaction] = reaction;
     }
   }
   if (room == rm_cruise || (room == rm_drag && fair)) speed_record();
@@ -91,7 +91,7 @@ void ob_complete::create() {
   if (global.win != 1 || !fair || purse() > 0) global.fee_at_stake = 0;  // lost, or paid back
   if (purse() > 0) {  // it is his at once, should the game be closed while the board still counts
     global.winnings = purse();
-    global.highscore[8] += 1;
+    global.highscore[score::tournaments] += 1;
     global.save = 1;
   }
   real length = unplaced_payout;
@@ -120,7 +120,7 @@ void ob_complete::time_record() {
 
 void ob_complete::speed_record() {
   const real speed = first<ob_hud>().mph_clock;
-  real& record = global.highscore[1];
+  real& record = global.highscore[score::speed];
   if (speed <= record) return;
   speed_hs = 1;
   award_badge_when_reached(badge::top_speed, record, speed);

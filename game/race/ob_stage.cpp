@@ -162,11 +162,11 @@ void ob_stage::book_result() {
   }
   if (did_win == 1) {
     global.win = 1;
-    auto& wins = global.highscore[6];
+    auto& wins = global.highscore[score::wins];
     wins += 1;
     award_badge_when_reached(badge::wins, wins - 1, wins);
   } else {
-    global.highscore[7] += 1;
+    global.highscore[score::losses] += 1;
   }
 }
 

@@ -15,14 +15,14 @@ std::string praise_text(const std::string& name) {
     if (global.tournament_status == tournament::semi) return name + " MADE IT INTO THE FINALS!";
     if (global.tournament_status == tournament::final) return name + " WON THE TOURNAMENT!";
   }
-  const real wins = global.highscore[6];
+  const real wins = global.highscore[score::wins];
   return "GOOD JOB " + name + "!  YOU SECURED " + string(wins) +
          (wins > 1 || global.tournament_mode ? " WINS!" : " WIN!");
 }
 
 std::string comfort_text(const std::string& name) {
   if (global.tournament_mode) return name + " HAS FALLEN OUT OF THE TOURNAMENT";
-  const real losses = global.highscore[7];
+  const real losses = global.highscore[score::losses];
   return "BETTER LUCK NEXT TIME " + name + "!  YOU HAVE " + string(losses) + (losses > 1 ? " LOSSES." : " LOSS.");
 }
 }  // namespace

@@ -327,7 +327,7 @@ void ob_tournament::celebrate() {
     const sound roar = choose(snd_crowd_roar1, snd_crowd_roar2);
     audio_sound_pitch(roar, 1 + irandom_range(-100, 100) * 0.001);
     click(roar);
-    const real wins = global.highscore[8];
+    const real wins = global.highscore[score::tournaments];
     award_badge_when_reached(badge::tournaments, wins - 1, wins);
   }
   if (win_timer == 40) {

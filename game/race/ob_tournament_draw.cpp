@@ -171,7 +171,7 @@ void ob_tournament::draw_win() {
   draw_sprite_ext(sp_tournament_reward, tournament_entered().prize, x_of, panel_y, 2 - prize, 2 - prize, 0, c_white,
                   prize);
   if (trophy <= 0) return;
-  const std::string wins = string(global.highscore[8]);
+  const std::string wins = string(global.highscore[score::tournaments]);
   const real right = x_of + (string_length(wins) + 20) * 0.5;
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_right);

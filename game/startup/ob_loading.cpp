@@ -45,7 +45,7 @@ void ob_loading::create() {
 
 // What he needs to know next comes before what is nice to know.
 static real lesson(real otherwise) {
-  const real wins = global.highscore[6];
+  const real wins = global.highscore[score::wins];
   if (room == rm_cruise && global.ctf) return flag_tip;
   if (room == rm_cruise && global.streetbattle) return battle_tip;
   if (room == rm_drag && global.jumped) return early_tip;
@@ -53,7 +53,7 @@ static real lesson(real otherwise) {
   if (room == rm_drag && (global.tournament_mode || global.slow_launch)) return launch_tip;
   if (global.car_s[global.car_sel].drop >= scraping) return scraping_tip;
   if (room != rm_drag) return otherwise;
-  if (wins == 0) return global.highscore[7] ? amber_tip : pedal_tip;
+  if (wins == 0) return global.highscore[score::losses] ? amber_tip : pedal_tip;
   if (wins >= 3 && !global.car_s[global.car_sel].tires_hp && irandom(1)) return tires_tip;
   return irandom(4) ? otherwise : real(difficulty().gears == gear_change::by_lever ? launch_tip : amber_tip);
 }
