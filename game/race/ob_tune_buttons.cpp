@@ -32,26 +32,38 @@ constexpr int first_lines = 60;
 enum { race_or_tournament, difficulty_layer, length_layer, weather_layer, start_layer };
 enum { drag, street, online };
 
-// which pictures lie on the cards, by slot; the middle one comes first, then left, then right. Difficulties and
-// tournaments have tables of their own.
+// which pictures lie on the cards, by slot; the middle one comes first, then left, then right
 struct card_row {
   int frames[5], count;
 };
-constexpr card_row drag_races = {{race_card::drag_race, race_card::coming_soon, race_card::tournament}, 3},
-                   strip_lengths = {{race_card::half_mile, race_card::quarter_mile, race_card::one_mile}, 3},
-                   street_races = {{race_card::free_run, race_card::capture_the_flag, race_card::battle}, 3},
-                   streets = {{race_card::city, race_card::mountains}, 2},
-                   online_streets = {{race_card::city, race_card::any_track, race_card::quarter_mile}, 3},
-                   weathers = {{race_card::night, race_card::day, race_card::rain, race_card::snow}, 4},
-                   go = {{race_card::start}, 1};
-constexpr card_row rows[3][5] = {{drag_races, {}, strip_lengths, weathers, go},
-                                 {street_races, {}, streets, weathers, go},
-                                 {street_races, {}, online_streets, weathers, go}};
-card_row cards_of(const auto& table) {
+constexpr card_row cards_of(const auto& table) {
   card_row row = {};
   for (auto& choice : table) row.frames[row.count++] = choice.card;
   return row;
 }
+
+constexpr struct {
+  int card, race_l, record;
+} lengths[] = {{race_card::half_mile, 1, score::half_mile},
+               {race_card::quarter_mile, 0, score::quarter_mile},
+               {race_card::one_mile, 2, score::mile}};
+constexpr struct {
+  int card;
+  bool night, rain, snow;
+} weathers[] = {{race_card::night, true, false, false},
+                {race_card::day, false, false, false},
+                {race_card::rain, false, true, false},
+                {race_card::snow, false, true, true}};  // snow is cold rain
+
+constexpr card_row drag_races = {{race_card::drag_race, race_card::coming_soon, race_card::tournament}, 3},
+                   strip_lengths = cards_of(lengths),
+                   street_races = {{race_card::free_run, race_card::capture_the_flag, race_card::battle}, 3},
+                   streets = {{race_card::city, race_card::mountains}, 2},
+                   online_streets = {{race_card::city, race_card::any_track, race_card::quarter_mile}, 3},
+                   skies = cards_of(weathers), go = {{race_card::start}, 1};
+constexpr card_row rows[3][5] = {{drag_races, {}, strip_lengths, skies, go},
+                                 {street_races, {}, streets, skies, go},
+                                 {street_races, {}, online_streets, skies, go}};
 const card_row levels = cards_of(difficulties), tournaments = cards_of(tournament_classes);
 constexpr int card_places[2][5] = {{0, -64, 64, -128, 128}, {32, -32, 96, -96, 160}};  // for odd and even rows
 
@@ -221,16 +233,15 @@ void ob_tune_buttons::draw_cards() {
 }
 
 void ob_tune_buttons::best_time(int slot) {
-  const int records[] = {3, 2, 4};
+  const int record = lengths[slot].record;
   static const auto at_first = player_globals().highscore;  // times to beat, that nobody drove
-  const real best = global.highscore[records[slot]];
+  const real best = global.highscore[record];
   if (text_scale1 > 0.5) text_scale1 -= 0.025;
   draw_set_colour(c_white);
   draw_set_halign(fa_center);
   draw_set_font(global.pixel_font);
   draw_text_transformed(view_xview + view_wview * 0.5 + current_button[slot] + 3, view_yview + card_y - 11,
-                        best < at_first[records[slot]] ? "Ä" + scr_convert_time(best) : "--", text_scale1, text_scale1,
-                        0);
+                        best < at_first[record] ? "Ä" + scr_convert_time(best) : "--", text_scale1, text_scale1, 0);
   draw_set_halign(fa_left);
 }
 
@@ -269,8 +280,7 @@ bool ob_tune_buttons::choose(int slot) {
   }
   if (menu_online) return true;
   if (menu_drag && menu_layer == length_layer) {
-    const int lengths[] = {1, 0, 2};
-    global.race_l = lengths[slot];
+    global.race_l = lengths[slot].race_l;
     return true;
   }
   if (!instance_exists<ob_car>()) return false;
@@ -304,10 +314,10 @@ bool ob_tune_buttons::choose_street(int slot) {
 }
 
 void ob_tune_buttons::choose_weather(int slot) {
-  enum { night, day, rain, snow };
-  global.night_set = slot == night;
-  global.rain_set = slot == rain || slot == snow;  // snow is cold rain
-  global.snow_set = global.snow = slot == snow;
+  const auto& chosen = weathers[slot];
+  global.night_set = chosen.night;
+  global.rain_set = chosen.rain;
+  global.snow_set = global.snow = chosen.snow;
   if (!global.rim_blur || menu_online) return;
   part_type_alpha1(line, 0);
   for (int n = 0; n < first_lines; n++) {
