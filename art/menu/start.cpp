@@ -116,7 +116,7 @@ DRAW(sp_start) {
     case start::close_button:
     case start::close_button + 1: arrow_key(c, 660, 273, 54, 36, sign::down, frame != start::close_button); break;
     case start::back_button:
-    case start::back_button + 1: arrow_key(c, 653, 328, 52, 38, sign::left, frame != start::back_button); break;
+    case start::back_button + 1: arrow_key(c, 653, 328, 52, 38, sign::down, frame != start::back_button); break;
     case start::figures:
       card(c);
       shadowed(c, 63, 122, "CAR"), shadowed(c, 63, 140, "ENGINE");
