@@ -35,7 +35,7 @@ DRAW(sp_dealership) {
   const shape gate =
       shape().move(middle - 112, floor_row).arc(middle, 214, 112, 180, 360).line(middle + 112, floor_row);
   c.stroke(gate, 7, colour(0xfff4d0).see(0.25)), c.stroke(gate, 4, 0xffecb8), c.stroke(gate, 2, white);
-  // the ceiling; taller screens repeat its upper 40 rows
+  // the ceiling; on taller screens its uppermost row goes on
   c.rect(0, 0, c.w, 40, 0x2c3448), c.rect(0, 0, c.w, 1, 0x222a3c), c.rect(0, 20, c.w, 1, 0x222a3c);
   for (int x = 22; x < c.w; x += 52) {
     c.rect(x, 0, 1, 40, 0x222a3c);
