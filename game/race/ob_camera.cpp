@@ -8,6 +8,7 @@
 OBJECT(ob_camera);
 
 constexpr int parking_place = 446, sway = 20;
+constexpr int lowest = 55;  // or on flat screens the top bar would cut through the shops' signs
 
 void ob_camera::create() {
   randomize();
@@ -18,7 +19,7 @@ void ob_camera::create() {
 void ob_camera::begin_step() { glide(current_camera_x, camera_x1, update_speedc); }
 
 void ob_camera::step() {
-  camera_y = round((global.new_base_h - global.base_h) * -0.5) + 22;
+  camera_y = min(round((global.new_base_h - global.base_h) * -0.5) + 22, lowest);
   camera_x1 = camera_x + camera_xx;
   view_xview = (global.new_base_w - view_wview) * 0.5 + current_camera_x;
   view_yview = camera_y;
