@@ -12,6 +12,7 @@ constexpr real rolling = 3.14;      // degrees by which its wheels turn in a pix
 constexpr real out_of_sight = 200;  // px beyond the view
 constexpr real special_paints = 9;  // the last ones, which no new car wears
 constexpr real enlarged = 1.5;      // three large pixels for two
+constexpr real higher = 24;         // px by which its roof rises for that
 constexpr real newest = 186;        // models from here on carry a ribbon
 
 void ob_displaycar::create() { plain_looks(*this); }
@@ -58,9 +59,11 @@ void ob_displaycar::draw() {
   else draw_new_body(at);
   draw_before_body(*this, at, car, turned);
 
-  if (car_num) draw_plate(car_name, x + (car_rim_spacing - 14) / 2, y, global.car_sel == car_num);
-  else if (car >= newest) draw_sprite(sp_item_tag, 1, x + car_rim_spacing + 20, y - 34);
+  if (!car_num && car >= newest) draw_sprite(sp_item_tag, 1, x + car_rim_spacing + 20, y - 34);
   d3d_set_projection_ortho(view_xview, view_yview, view_wview, view_hview, 0);
+  if (!car_num) return;
+  const real centre = middle + enlarged * (x + (car_rim_spacing - 14) / 2 - middle);
+  draw_plate(car_name, centre, y - higher, global.car_sel == car_num);  // as it is: a flat screen has no room
 }
 
 void ob_displaycar::draw_new_body(const stand& at) const {
