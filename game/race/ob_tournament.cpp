@@ -28,14 +28,28 @@ constexpr int beside_middle = 180, far = 350;       // where a car stops, and ho
 constexpr int ground = 17;                          // below the middle of the view
 constexpr int streaks_from = -26, streaks_to = 46;  // round the cars, below their names
 
+// one that nobody before him has, nor the player
+void choose_face(int e) {
+  auto& rival = global.tournament_player[e];
+  const driver_head player = head_of(global.player_skin);
+  auto taken = [&] {
+    if (rival.head_sprite == player.picture && rival.head == player.frame) return true;
+    for (int other = 1; other < e; other++) {
+      auto& known = global.tournament_player[other];
+      if (rival.head_sprite == known.head_sprite && rival.head == known.head) return true;
+    }
+    return false;
+  };
+  do {
+    rival.head_sprite = choose(sp_head, sp_head, sp_head_g, sp_head);
+    rival.head = any_head(rival.head_sprite);
+  } while (taken());
+}
+
 void seat_everybody() {
   auto& slots = global.tournament_positions;
   for (int e = 0; e < 8; e++) {
-    if (e > 0) {
-      auto& rival = global.tournament_player[e];
-      rival.head_sprite = choose(sp_head, sp_head, sp_head_g, sp_head);
-      rival.head = any_head(rival.head_sprite);
-    }
+    if (e > 0) choose_face(e);
     auto taken = [&] {
       for (int other = 0; other < 8; other++)
         if (other != e && slots[other] == slots[e]) return true;
