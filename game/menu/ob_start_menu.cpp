@@ -1,6 +1,7 @@
 #include "game/menu/ob_start_menu.h"
 
 #include "content/frames/menu.h"
+#include "game/data/savegame.h"
 #include "game/global.h"
 #include "game/menu/o_dailyReward.h"
 #include "game/menu/ob_blossom.h"
@@ -74,8 +75,10 @@ void ob_start_menu::create() {
 
 // Whoever comes back to the menu has left his race or tournament.
 void ob_start_menu::room_start() {
-  if (const real lost = std::exchange(global.fee_at_stake, 0); lost > 0 && !global.start_game)
+  if (const real lost = std::exchange(global.fee_at_stake, 0); lost > 0 && !global.start_game) {
     tell("NOTICE###You left a tournament.#Your Bet of $" + string_thousands(lost) + " is lost.");
+    savegame_save();  // at once: nothing else is saved before START
+  }
   global.difficulty = 1;
   global.rain = 0;
   global.ctf = global.streetbattle = 0;
