@@ -375,6 +375,24 @@ TEST_F(street, a_battle_is_decided_and_booked_once) {
   }
 }
 
+TEST_F(street, who_is_behind_in_a_battle_loses_health_at_full_speed_too) {
+  for (int side : {-1, 1}) {
+    SCOPED_TRACE(side);
+    global.streetbattle = 1;
+    enter(400);
+    auto& me = first<ob_car>();
+    auto& rival = other(1);
+    global.street_battle_hp_left = global.street_battle_hp_right = 100;
+    for (int n = 0; n < 20; n++) {
+      me.xspeed = rival.xspeed = 60;
+      rival.x = me.x + 40 * side;
+      game.step();
+    }
+    const real ahead = global.street_battle_hp_left - global.street_battle_hp_right;
+    EXPECT_LT(ahead * side, 0);
+  }
+}
+
 TEST_F(street, nobody_gets_out_of_reach_in_a_battle) {
   for (int side : {-1, 1}) {
     SCOPED_TRACE(side);

@@ -93,7 +93,8 @@ void ob_ai_car::stay_close() {
 void ob_ai_car::judge_battle() {
   if (global.finish) return;
   real &mine = global.street_battle_hp_left, &his = global.street_battle_hp_right;
-  (x > first<ob_car>().x ? mine : his) -= health_loss;
+  const bool leads = x + hspeed > first<ob_car>().x;  // he has moved already, the rival not yet
+  (leads ? mine : his) -= health_loss;
 
   const bool time_is_up = global.rtimer <= 0;
   const bool won = his <= 0 || (time_is_up && his < mine), lost = mine <= 0 || (time_is_up && his > mine);
