@@ -218,6 +218,16 @@ TEST_F(saves, one_bad_file_takes_all_back_to_the_last_save) {
     }
 }
 
+// The last good state waits for room on the disk, and a new set of parts would take its place.
+TEST_F(saves, nothing_is_begun_anew_while_saving_is_off) {
+  fs::remove(folder + "bvldatb.gdb");
+  global.saving = 0;
+  instance_create<ob_database>(0, 0);
+  savegame_save();
+  EXPECT_EQ(db_table_size("items"), stock);
+  EXPECT_FALSE(file_exists("bvldatb.gdb"));
+}
+
 TEST_F(saves, hostile_and_foreign_values) {
   auto progress = progress_list(), cars = cars_list();
   progress.items[0] = 4000;    // car

@@ -70,7 +70,7 @@ bool items_replace(table_text text) {
 
 static void insert_stock() {
   complete_stock();
-  db_table_save("items", working_directory + parts_file);
+  if (global.saving) db_table_save("items", working_directory + parts_file);
 }
 
 void ob_database::create() {

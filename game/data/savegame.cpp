@@ -240,6 +240,7 @@ static bool write_together(const std::string& folder, const std::vector<new_file
 static bool failed;  // the last one
 
 void savegame_begin() {
+  if (!global.saving) return;
   std::vector<new_file> files = {{progress_file.name, ds_list_write(progress_list())},
                                  {cars_file.name, ds_list_write(cars_list())}};
   if (db_table_exists("items")) files.push_back({parts_file, db_table_content("items")});
@@ -314,8 +315,10 @@ static void go_back_if_damaged() {
   if (std::ranges::all_of(files, can_be_read, &new_file::name)) return;
   for (auto& [name, content] : files)
     if (file_exists(folder + name) && !can_be_read(name)) file_set_aside(folder + name);
-  if (!write_together(folder, files))  // to begin anew would overwrite it
+  if (!write_together(folder, files)) {
+    global.saving = 0;  // to begin anew would overwrite it
     return show_error("Your save was damaged, and there is no room to bring the last good one back.", true);
+  }
   show_message_async("Your save was damaged, so you go on from the last good one.");
 }
 
