@@ -40,7 +40,7 @@ struct careers : player {
     key("right", "up");
 
     auto& stage = first<ob_stage>();
-    const bool by_lever = global.difficulty > 1 && told("FIRST (SHIFT) WITH GREEN"),
+    const bool by_lever = global.difficulty > 1 && told("FIRST GEAR (SHIFT) WITH GREEN"),
                by_clutch = global.difficulty == 1 && told("CLUTCH OUT WITH GREEN");
     wait(900, [&] { return stage.start >= 100; });
     if (by_lever) key("lctrl", "tap");

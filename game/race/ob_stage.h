@@ -3,7 +3,7 @@
 #include "game/objects.h"
 
 // The lamps come evenly: who leaves in their rhythm is neither early nor late.
-constexpr char held_start[] = "NEUTRAL (CTRL), GAS, 3 AMBERS, AND FIRST (SHIFT) WITH GREEN";
+constexpr char held_start[] = "NEUTRAL (CTRL), GAS, 3 AMBERS, FIRST GEAR (SHIFT) WITH GREEN";
 
 struct ob_stage : instance {
   // lamps: the first two of each kind belong to the player's and the opponent's lane, the ambers to both

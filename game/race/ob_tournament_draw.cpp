@@ -142,7 +142,7 @@ void ob_tournament::draw_match() {
   // where the loading screen goes on with it, which is too soon gone for a newcomer
   draw_set_font(global.pixel_font);
   draw_set_halign(fa_left);
-  draw_text(view_xview + 18, view_yview + view_hview - 34, std::string(held_start) + ". SHIFT LATE");
+  draw_text(view_xview + 18, view_yview + view_hview - 34, std::string(held_start) + "#THEN CHANGE GEARS AT HIGH REVS");
 }
 
 // ---- the final is won

@@ -228,7 +228,8 @@ void ob_tune_buttons::draw_cards() {
   if (tournament) tournament_hint();
   if (menu_drag && global.tournament_mode && menu_layer == start_layer) {
     const auto& entered = tournament_entered();
-    hint("Entry $" + string_thousands(entered.fee) + "#Prize $" + string_thousands(entered.purse));
+    hint("Entry $" + string_thousands(entered.fee) + ", prize $" + string_thousands(entered.purse) +
+         "#You shift gears by hand");
   }
 }
 
