@@ -83,7 +83,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case 10: return "DYNO " + global.car_s[global.car_sel].name + " FOR ACCURATE HP/TQ SPECS";
     case 11: return global.adsEnabled ? "YOU CAN SUPPORT US BY REMOVING THE ADS IN THE IAP STORE." : otherwise;
     case amber_tip: return "LEAVE RIGHT AFTER THE LAST AMBER LAMP. WHO WAITS FOR GREEN LOSES";
-    case pedal_tip: return "HOLD THE RIGHT PEDAL UNTIL THE TIRES ARE WARM, THEN LET GO";
+    case pedal_tip: return "HOLD THE RIGHT PEDAL (RIGHT ARROW) UNTIL THE TIRES ARE WARM";
     case clutch_tip:
       return room == rm_drag ? "HOLD THE CLUTCH (C) TO SHIFT. LEAVE RIGHT AFTER THE LAST AMBER"
                              : "HARD: HOLD THE CLUTCH (C), PRESS + (SHIFT), LET THE CLUTCH GO";
