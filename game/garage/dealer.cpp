@@ -148,7 +148,7 @@ void ob_title_menu::browse() {
     if (end.chosen) row.go(way * row.ends);
   };
   arrows(580, row.aim < row.ends, 1, arrow_button::right_end, vk_right);
-  arrows(40, row.aim > 0, -1, arrow_button::left_end, vk_left);
+  if (!under_menu) arrows(40, row.aim > 0, -1, arrow_button::left_end, vk_left);
 
   row.step(*this, {view_xview, top, view_xview + view_wview, bottom});
   place_row();
@@ -220,7 +220,7 @@ void ob_title_menu::show_figures() {
   draw_set_halign(fa_left);
   draw_set_colour(c_yellow);
   for (auto& region : regions)
-    if (car_buy_menu && sorting == region.key) draw_text(65, 339, std::string("REGION: ") + region.name);
+    if (car_buy_menu && !under_menu && sorting == region.key) draw_text(65, 339, std::string("REGION: ") + region.name);
   draw_set_colour(c_white);
   constexpr const char* captions[] = {"SPEED:", "POWER:", "WEIGHT:", "GRIP:"};
   for (int n = 0; n < 4; n++) {

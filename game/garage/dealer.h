@@ -14,6 +14,7 @@ struct car_dealer {
   strip row;                     // how far it has been pushed
   real centre;                   // the place in it that stands in the middle
   real gl;                       // frame of the light there
+  bool under_menu = false;       // the menu is pulled down over the left arrows and the region's name
 
   void ask_for_region();
   bool row_waits() const;  // behind that question: one can go back to it

@@ -15,6 +15,8 @@ void ob_sidebuttons::draw_dealer() {
 void ob_sidebuttons::dealer() {
   if (!instance_exists<ob_title_menu>()) return;
   auto& hub = first<ob_title_menu>();
+  constexpr int arrows_from = 187;  // on tall screens the menu ends above them
+  hub.under_menu = below_row(current_button_y[0]) && current_button_y[0] > arrows_from;
   if (slot(2, 30).chosen && !hub.sort_choose) {
     click();
     hub.ask_for_region();
