@@ -29,7 +29,7 @@ DRAW(sp_garage_icons) {
                {types::intercooler, sign::intercooler},
                {types::paint, sign::spray},
                {types::suspension, sign::spring},
-               {types::flair, sign::lamp},
+               {types::flair, sign::roof_box},
                {types::pistons, sign::piston},
                {types::ecu, sign::chip},
                {types::nos, sign::bottle},
@@ -50,7 +50,7 @@ DRAW(sp_garage_icons) {
     case garage_icons::chassis:
     case garage_icons::chassis + 1: return pair(c, frame != garage_icons::chassis, sign::rim, sign::spring);
     case garage_icons::bodykit:
-    case garage_icons::bodykit + 1: return pair(c, frame != garage_icons::bodykit, sign::car, sign::spoiler);
+    case garage_icons::bodykit + 1: return tile(c, frame != garage_icons::bodykit, sign::body_kit);
     case garage_icons::main_row:
     case garage_icons::main_row + 1: return tile(c, frame != garage_icons::main_row, sign::left);
     case garage_icons::back:
