@@ -111,7 +111,8 @@ DRAW(sp_garage_switch_button) {
   button_look b;
   b.face = 0xb4ecff;
   box in = button(c, 142, 0, 48, 32, b);
-  show(c, sign::diamond, in.x + 4, in.y + 5, 18), c.text(in.x + 25, in.y + 7, "10", look::dark_words);
+  c.text(in.x + 7, in.y + 1, "+2", look::dark_words), show(c, sign::garage, in.x + 25, in.y + 1, 13, look::dark_sign);
+  show(c, sign::diamond, in.x + 6, in.y + 14, 13), c.text(in.x + 23, in.y + 13, "10", look::dark_words);
 }
 
 DRAW(sp_finetunebutton) {
