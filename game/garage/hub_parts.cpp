@@ -71,7 +71,7 @@ void ob_title_menu::open_list(const std::string& key) {
   click();
 }
 
-// Who comes back from the shop finds the list that led there.
+// Who comes back from the shop or from painting finds the list that led there.
 void ob_title_menu::open_again(const std::string& list) {
   for (auto& type : part_types)
     for (auto& level : levels) {

@@ -124,6 +124,8 @@ void ob_part_panel::edit_button(const part_row& livery) {
   for (int n = int(global.decals_loaded) - 1; n >= 0; n--) {
     if (global.decal_name_bank[n] != livery.name) continue;
     global.decal_selected = n;
+    global.go_list = first<ob_parts>().kind();
+    global.go_part = livery.id;
     return room_goto(rm_edit_wrap);
   }
   show_debug_message("There is no picture of the livery " + livery.name);

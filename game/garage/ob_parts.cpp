@@ -60,10 +60,12 @@ const char* ob_parts::shelf() const {
   return type.shelf.label ? type.name : types::bodykit;  // panels come with their kit
 }
 
-void ob_parts::open_at_fitted() {
-  const auto fitted = std::ranges::find(cards, global.car_sel, &part_row::slot);
-  if (fitted == cards.end()) return;
-  row.aim = spacing * (fitted - cards.begin());
+// The livery that was being painted, else what the car wears.
+void ob_parts::choose_card() {
+  auto chosen = std::ranges::find(cards, std::exchange(global.go_part, 0), &part_row::id);
+  if (chosen == cards.end()) chosen = std::ranges::find(cards, global.car_sel, &part_row::slot);
+  if (chosen == cards.end()) return;
+  row.aim = spacing * (chosen - cards.begin());
   row.place += row.aim;
 }
 
@@ -74,7 +76,7 @@ void shop_items_make(const std::string& key) {
   auto& strip = instance_create<ob_parts>(0, 0);
   strip.list = key;
   strip.read_cards();
-  if (!in_shop()) strip.open_at_fitted();
+  if (!in_shop()) strip.choose_card();
 }
 
 // ---- the strip

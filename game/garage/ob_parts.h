@@ -21,7 +21,7 @@ struct ob_parts : instance {
 
   std::string kind() const;  // what `list` shows, whoever owns them
   void read_cards();
-  void open_at_fitted();
+  void choose_card();
   const part_row* selected() const;  // null while it glides from one to the next
   const part_row* next() const;      // after it
   bool nothing_bought() const;       // stock parts only
