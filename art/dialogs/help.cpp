@@ -46,7 +46,7 @@ DRAW(sp_info_text) {
       {"STICKER",
        sign::sticker,
        {"CHOOSE ONE WITH THE ARROWS. X, OR THE MOUSE BUTTON,", "PLACES ONE, OR A WHOLE ROW."}},
-      {"UTILITIES", sign::undo, {"UNDO, REDO, REFRESH", "AND THE SPEED OF THE POINTER."}},
+      {"UTILITIES", sign::undo, {"UNDO, REDO, REFRESH AND THE SPEED OF THE POINTER.", "ENTER EXPORTS YOUR DRAWING."}},
       {"VIEW MODES", sign::eye, {"SHOW OR HIDE YOUR DRAWING", "AND THE CAR."}}};
   const page& p = pages[frame];
   show(c, p.s, 296, 92, 48);
