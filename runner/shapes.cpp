@@ -71,6 +71,21 @@ void round_shape(real x1, real y1, real x2, real y2, double rx, double ry, uint3
     fill(centre, at(around[i], edge), at(around[(i + 1) % n], edge), at(around[(i + 2) % n], edge));
 }
 
+// The pixels of an ellipse that have a neighbour outside it: a band between two ellipses has gaps where it is flat.
+void ring(double left, double top, double right, double bottom) {
+  const double rx = (right - left) / 2, ry = (bottom - top) / 2;
+  const auto begins = [&](int row) {
+    const double y = (row + 0.5) / ry - 1;
+    return std::fabs(y) < 1 ? std::ceil(rx - 0.5 - rx * std::sqrt(1 - y * y)) : rx;
+  };
+  for (int row = 0; row < 2 * ry; row++) {
+    const int outer = row + 0.5 < ry ? row - 1 : row + 1;
+    const double from = begins(row), width = std::min(rx, std::max(from + 1, begins(outer))) - from, y = top + row;
+    for (double x : {left + from, right - from - width})
+      fill(at(x, y, pen()), at(x + width, y, pen()), at(x + width, y + 1, pen()), at(x, y + 1, pen()));
+  }
+}
+
 // primitives
 struct {
   primitive_kind kind = pr_trianglestrip;
@@ -109,7 +124,8 @@ void draw_line_width_colour(real x1, real y1, real x2, real y2, real w, colour c
 }
 
 void draw_ellipse(real x1, real y1, real x2, real y2, real outline) {
-  round_shape(x1, y1, x2, y2, 1e9, 1e9, pen(), pen(), bool(outline));
+  if (!outline) return round_shape(x1, y1, x2, y2, 1e9, 1e9, pen(), pen(), false);
+  if (painting) ring(std::min(x1.v, x2.v), std::min(y1.v, y2.v), std::max(x1.v, x2.v) + 1, std::max(y1.v, y2.v) + 1);
 }
 void draw_roundrect_ext(real x1, real y1, real x2, real y2, real rx, real ry, real outline) {
   round_shape(x1, y1, x2, y2, rx.v, ry.v, pen(), pen(), bool(outline));

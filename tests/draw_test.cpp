@@ -90,6 +90,7 @@ TEST_F(drawing, shapes_cover_their_pixels) {
       {"half a pixel off", [] { draw_rectangle(0.5, 0.5, 2.5, 1.5, false); }, "###... ###... ...... ......"},
       {"ellipse", [] { draw_ellipse(0, 0, 5, 3, false); }, ".####. ###### ###### .####."},
       {"ring", [] { draw_ellipse(0, 0, 5, 3, true); }, ".####. #....# #....# .####."},
+      {"a tall one has no gaps", [] { draw_ellipse(0, 0, 5, 23, true); }, "..##.. ..##.. .#..#. .#..#."},
       {"corners shrink to half the box", [] { draw_roundrect_ext(0, 0, 5, 3, 9, 9, false); },
        ".####. ###### ###### .####."},
       {"moved",
