@@ -412,6 +412,21 @@ TEST_F(street, nobody_gets_out_of_reach_in_a_battle) {
   }
 }
 
+TEST_F(street, nobody_runs_away_with_the_flag) {
+  global.ctf = 1;
+  enter(300);
+  clear_road();
+  instance_activate_object<ob_ai_car>();
+  auto& me = first<ob_car>();
+  auto& carrier = other(5);
+  me.flag = 0, carrier.flag = 1;
+  me.xspeed = 60, carrier.xspeed = 80;
+  carrier.x = me.x + 1000;
+  key("right", true);
+  game.step(100);
+  EXPECT_LT(carrier.x - me.x, 1300);
+}
+
 TEST_F(street, the_police_chase_whoever_is_too_fast) {
   auto& me = first<ob_car>();
   auto& police = other(2);

@@ -172,6 +172,7 @@ void ob_ai_car::hunt() {
   }
   xspeed = max(xspeed, -12);
   if (player.xspeed > 10 && !police) xspeed = clamp(xspeed, 10, 160);
+  if (flag) stay_close();  // who has lost it can win it back
 }
 
 void ob_ai_car::dodge() {
