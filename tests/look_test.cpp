@@ -345,7 +345,9 @@ TEST(light, start_lamps_have_one_colour_in_any_weather) {
 // Far hills and the moon stay as they are while the car passes under lamps.
 TEST(light, lamps_shine_on_the_ground_alone) {
   play game;
-  RUN(game, "set global.night_set 1\nroom rm_cruise\nstep 40");
+  RUN(game, "set global.night_set 1\nroom rm_cruise\nstep 90");
+  first<ob_car>().put_back(500000);  // he has driven for minutes
+  game.step(2);
   const photo map(first<obj_lighting>().light_surface);
   auto spread = [&](real room_y) {
     int y = int(room_y - floor(view_yview)), darkest = 255, brightest = 0;

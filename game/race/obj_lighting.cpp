@@ -179,13 +179,13 @@ void obj_lighting::light_road() const {
   if (mountains) return;
 
   // the lamps that reach into the view
-  auto lamps = [](real from, real width, int lowest, int highest, auto light) {
+  auto lamps = [](real from, real width, int lowest, real highest, auto light) {
     int begin = int(max(floor((view_xview - from - width) / segment), lowest));
     int end = int(min(ceil((view_xview + view_wview - from + width) / segment), highest));
     for (int i = begin; i <= end; i++) light(segment * i + from);
   };
   if (global.night)
-    lamps(136, 280, 0, 298, [&](real x) {
+    lamps(136, 280, 0, INFINITY, [&](real x) {
       add(sp_streetlight, 0, x, -70, warm_white, 0.45);
       // its source, seen on tall screens
       const real head = room == rm_drag ? -7 : 17;
