@@ -229,11 +229,11 @@ void obj_lighting::light_head_lamps(const stand& at, real model, const std::stri
   if (high > 0) add(sp_headlight2, 1, x, y, bulbs, high * far);
 }
 
-// Whoever else drives at night, as far as his lamps reach into the view.
+// Whoever else drives at night or in the tunnel, as far as his lamps reach into the view.
 template <class Light>
 static void others_lamps(Light light) {
   constexpr int beam = 400, length = 200;
-  if (!global.night || !here().race) return;
+  if (!(global.night || global.tunnel) || !here().race) return;
   for (auto& other : all<ob_ai_car>())
     if (other.x > view_xview - beam - length && other.x < view_xview + view_wview + length) light(other);
 }
