@@ -206,8 +206,9 @@ TEST_F(street, gears_change_as_soon_as_the_pedals_are_free) {
 TEST_F(street, traffic_flows) {
   auto& me = first<ob_car>();
   key("right", true);
-  int overtaken = 0, alone = 0, longest_alone = 0;
+  int overtaken = 0, thrown = 0, alone = 0, longest_alone = 0;
   std::map<int, bool> ahead;
+  std::map<int, real> pace;
   for (int n = 0; n < 18000; n++) {
     bool blocked = false;
     alone += 1;
@@ -217,6 +218,9 @@ TEST_F(street, traffic_flows) {
       blocked |= car.num == me.num && gap > 0 && gap < 900;
       overtaken += ahead[int(car.player_car)] && gap < 0 && gap > -500;
       ahead[int(car.player_car)] = gap > 0;
+      real& before = pace[int(car.player_car)];
+      thrown += before > 0 && car.crash_timer == 0 && car.xspeed > before + 5;
+      before = car.xspeed;
       ASSERT_TRUE(car.num >= 0 && car.num <= (car.police ? 4 : 3)) << car.num.v;
       ASSERT_TRUE(car.xspeed >= -12 && car.xspeed <= 160) << car.xspeed.v;
       ASSERT_TRUE(car.y >= 250 && car.y <= 370) << car.y.v;
@@ -229,6 +233,7 @@ TEST_F(street, traffic_flows) {
     global.engine_temp = 0;
   }
   EXPECT_GT(overtaken, 50);
+  EXPECT_EQ(thrown, 0) << "nobody is taken along";
   EXPECT_LT(longest_alone, 600);
   EXPECT_EQ(kind_of<ob_ai_car>.members.size(), 12u);
 }

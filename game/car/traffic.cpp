@@ -133,7 +133,7 @@ void ob_ai_car::keep_distance() {
   } else if (racemode && police_chase && player.xspeed > crawling) {
     if (car_in_range && xspeed >= 2 && collision_point<ob_car>(x + 210, y)) shed(braking);
   } else if (xspeed > 0 && !(racemode && player.flag)) {  // who is after the flag wants to touch him
-    shed(min(too_fast_for(player), hardest_braking));
+    shed(clamp(too_fast_for(player), 0, hardest_braking));
   }
 }
 
