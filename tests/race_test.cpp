@@ -291,6 +291,19 @@ TEST_F(race, the_result_is_kept) {
   EXPECT_EQ(global.highscore[2], 7000);
 }
 
+TEST_F(race, who_closes_the_window_before_the_board_counts_is_paid) {
+  global.start_game = 1;
+  global.win = 1, global.timer = 12000, global.timer2 = 13000;
+  const real money = global.money;
+  show_result();
+  raw_close();
+  game.step();
+  ASSERT_TRUE(game.ended);
+  savegame_load();
+  EXPECT_EQ(real(global.money), money + 750);
+  EXPECT_EQ(global.lvlexp, 230);
+}
+
 TEST_F(race, a_video_doubles_the_money_when_it_was_watched) {
   const struct {
     const char *advert, *does;

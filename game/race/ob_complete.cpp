@@ -78,6 +78,7 @@ void ob_complete::create() {
   ad_timer = 100;
 
   const bool fair = !global.falsestart;
+  player_win = fair && global.win == 1;
   if (room == rm_drag && fair && instance_exists<ob_car>()) {
     if (global.win == 1) time_record();
     const real reaction = first<ob_car>().reaction_set;  // 0 = not taken
@@ -88,12 +89,12 @@ void ob_complete::create() {
   }
   if (room == rm_cruise || (room == rm_drag && fair)) speed_record();
 
-  if (global.win != 1 || !fair || purse() > 0) global.fee_at_stake = 0;  // lost, or paid back
-  if (purse() > 0) {  // it is his at once, should the game be closed while the board still counts
+  if (!player_win || purse() > 0) global.fee_at_stake = 0;  // lost, or paid back
+  if (purse() > 0) {  // it is his at once, should the game be killed while the board still counts
     global.winnings = purse();
     global.highscore[score::tournaments] += 1;
-    global.save = 1;
   }
+  global.save = 1;
   real length = unplaced_payout;
   for (auto& d : distances)
     if (race_type == d.type) length = d.payout;
@@ -137,6 +138,10 @@ void ob_complete::step() {
   fill_bar();
   touch_buttons();
   watch_video();
+}
+
+void ob_complete::count_at_once() {
+  while (text_line_count < done) step();
 }
 
 void ob_complete::draw() {
@@ -205,15 +210,12 @@ void ob_complete::draw_buttons() {
 
 // A win may bring a crate or a diamond; great tournaments always do.
 void ob_complete::roll_prizes() {
-  const bool won = global.win == 1 && !global.falsestart;
   const bool settled = main_y == 0 && current_main_y == 0;
   const bool final = global.tournament_mode && global.tournament_status == tournament::final;
   auto roll = [&](real& still_to_come, real odds, bool certain) {
-    if (!still_to_come) return false;
-    if (won) player_win = 1;
-    if (won && !settled) return false;
+    if (!still_to_come || (player_win && !settled)) return false;
     still_to_come = 0;
-    const bool found = won && (irandom(odds) == lucky_number || certain);
+    const bool found = player_win && (irandom(odds) == lucky_number || certain);
     if (found) global.save = 1;
     return found;
   };

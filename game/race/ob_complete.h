@@ -34,6 +34,7 @@ struct ob_complete : instance {
   void create() override;
   void step() override;
   void draw() override;
+  void count_at_once();  // for whoever closes the game before the board is through
 
  private:
   void time_record();

@@ -8,6 +8,7 @@
 #include "game/garage/ob_title_menu.h"
 #include "game/global.h"
 #include "game/online/flox.h"
+#include "game/race/ob_complete.h"
 #include "game/rooms.h"
 #include "game/start.h"
 #include "game/startup/resize.h"
@@ -111,6 +112,7 @@ void ob_settings::close_game() {
   if (global.game_close != 1 || (os_type != os_windows && os_type != os_android)) return;
   global.game_close = 2;
   global.save = 0;
+  for (auto& result : all<ob_complete>()) result.count_at_once();
   const bool saved = savegame_save();
   if (saved) show_debug_message("GAME SAVED (on close)");
   if (saved || told_to_end()) return ::game_end();  // not our own event
