@@ -101,7 +101,8 @@ void ob_ai_car::flash_lights() {
     if (!chase && audio_is_playing(snd_police_siren)) audio_stop_sound(snd_police_siren);
     return;
   }
-  real loudness = 1 - clamp(abs(first<ob_car>().x - x), 0, earshot) / earshot;
+  const auto& player = first<ob_car>();
+  const real loudness = clamp(1 - abs(player.x - x) / earshot + player.mg, 0, 1);  // it fades out with his engine
   if (police_chase) {
     police_warn = 0;
     if (audio_is_playing(snd_police_warn)) audio_stop_sound(snd_police_warn);
