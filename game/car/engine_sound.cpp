@@ -65,6 +65,11 @@ static sound second_layer(real code) {
   }
 }
 
+// Strong engines have two of these at once. On the dyno a burble takes the place of the second: the first has to be
+// louder there.
+constexpr real left_alone = 1.6;
+static bool one_of_two(sound s) { return s == sfx_engine || s == sfx_engine3 || s == sfx_engine4 || s == sfx_engine_6; }
+
 static void stop(sound s) {
   if (audio_is_playing(s)) audio_stop_sound(s);
 }
@@ -177,7 +182,8 @@ void ob_car::play_engine() {
 
   real loud_exhaust = fitted().exhaust_hp > 10 ? 0.1 : 0;
   audio_emitter_pitch(car_engine, clamp(p + eng_p, 0, 4));
-  audio_emitter_gain(car_engine, clamp((gain + mg + loud_exhaust) * tmg, 0, 1) * at_the_limiter());
+  const real strength = global.dyno && one_of_two(engine_type) ? left_alone : real(1);
+  audio_emitter_gain(car_engine, clamp((gain + mg + loud_exhaust) * tmg, 0, 1) * at_the_limiter() * strength);
   real whistle = clamp((gaint * clamp(0.04 * boost_max, 0.4, 1) - gas_t + mg) * tmg, 0, 1);
   audio_emitter_pitch(car_enginet, induction_type == 2 ? 0.9 * pt + 0.2 : pt);
   audio_emitter_gain(car_enginet, induction_type == 2 ? 3 * whistle : whistle);
