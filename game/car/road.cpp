@@ -88,6 +88,12 @@ void ob_car::steer_by_tilt() {
   if (tilted > 0.3 && num > lane_min && can_change_lane()) num -= 1;
 }
 
+static bool has_namesake(const ob_ai_car& driver) {
+  for (auto& other : all<ob_ai_car>())
+    if (&other != &driver && other.name == driver.name) return true;
+  return false;
+}
+
 void ob_car::fill_street() {
   player_car = {"ApexAce",  "DriftDog", "Wrench9",   "TorqueTwin",  "bot 1",    "NOOB",
                 "BurnRubr", "TUN3R",    "FlatOut88", "MUSCLE HEAD", "NightCog", "POLICE"};
@@ -101,7 +107,8 @@ void ob_car::fill_street() {
     real place = i < cars_behind ? x - 3000 - irandom(4000) : x + window_ahead + aicar[i];
     auto& other = instance_create<ob_ai_car>(place, 310);
     other.player_car = i;
-    other.name = name_bank_random();
+    do other.name = name_bank_random();
+    while (has_namesake(other));
     acar[i] = other;
   }
 }
