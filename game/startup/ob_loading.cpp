@@ -88,7 +88,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
       return room == rm_drag ? "HOLD THE CLUTCH (C) TO SHIFT. LEAVE RIGHT AFTER THE LAST AMBER"
                              : "HARD: HOLD THE CLUTCH (C), PRESS + (SHIFT), LET THE CLUTCH GO";
     case battle_tip: return "WHO IS BEHIND LOSES HEALTH. CATCH HIS SLIPSTREAM, THEN PASS";
-    case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? TOUCH ITS CARRIER FROM BEHIND";
+    case flag_tip: return "ONLY THE FLAG PAYS. LOST IT? BRAKE AND TOUCH ITS CARRIER FROM BEHIND";
     case launch_tip:
       return difficulty().gears == gear_change::by_lever ? held_start
                                                          : "CLUTCH (C), GAS, 3 AMBERS, AND CLUTCH OUT WITH GREEN";
