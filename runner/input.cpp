@@ -162,7 +162,7 @@ int key_by_name(const std::string& name) {
   static const std::map<std::string, int> names = {
       {"left", vk_left},      {"right", vk_right},    {"up", vk_up},
       {"down", vk_down},      {"space", vk_space},    {"enter", vk_enter},
-      {"shift", vk_lshift},   {"lshift", vk_lshift},  {"ctrl", vk_lcontrol},
+      {"shift", vk_shift},    {"lshift", vk_lshift},  {"ctrl", vk_control},
       {"lctrl", vk_lcontrol}, {"rctrl", vk_rcontrol}, {"alt", vk_alt},
       {"escape", vk_escape},  {"back", vk_escape},    {"backspace", vk_backspace},
       {"delete", vk_delete},  {"pageup", vk_pageup},  {"num1", vk_numpad1},

@@ -246,10 +246,10 @@ TEST(car, gear_lever_in_its_modes) {
     car.shift_timer = 99;
     if (c.clutch) raw_key('C', true);
     r.step();
-    raw_key(c.up ? vk_lshift : vk_lcontrol, true);
+    raw_key(c.up ? vk_shift : vk_rcontrol, true);
     r.step();
     EXPECT_EQ(car.currentgear, c.to) << what;
-    raw_key(c.up ? vk_lshift : vk_lcontrol, false);
+    raw_key(c.up ? vk_shift : vk_rcontrol, false);
     raw_key('C', false);
     r.step(2);
     EXPECT_EQ(car.g, c.to) << what;

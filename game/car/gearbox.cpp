@@ -119,7 +119,7 @@ static bool asked(real& lever, int key) {
 
 // The clutch is held: the lever moves, the gear comes in when the clutch comes out.
 void ob_car::choose_gear() {
-  if (asked(global.shiftup, vk_lshift)) {
+  if (asked(global.shiftup, vk_shift)) {
     if (currentgear <= 5) {
       blow_off(true);
       currentgear = next_up(currentgear);
@@ -128,7 +128,7 @@ void ob_car::choose_gear() {
       currentgear = 1;
     }
   }
-  if (asked(global.shiftdown, vk_lcontrol)) {
+  if (asked(global.shiftdown, vk_control)) {
     if (currentgear == 1 && xspeed < 5) {
       currentgear = 0;
       after_shift(click);
@@ -142,7 +142,7 @@ void ob_car::choose_gear() {
 
 // One place along reverse, neutral, 1 to 5 and sixth for each request.
 void ob_car::shift_by_hand() {
-  if (asked(global.shiftup, vk_lshift)) {
+  if (asked(global.shiftup, vk_shift)) {
     if (g == neutral) {
       g = 1;
       clutch_released = 1;
@@ -157,7 +157,7 @@ void ob_car::shift_by_hand() {
     }
     currentgear = g;
   }
-  if (asked(global.shiftdown, vk_lcontrol)) {
+  if (asked(global.shiftdown, vk_control)) {
     if (g == neutral && xspeed < 5) {
       g = 0;
       after_shift(click | lose_boost | lose_gas);
@@ -176,7 +176,7 @@ void ob_car::shift_by_hand() {
 // The lever only chooses between reverse, neutral and driving.
 void ob_car::shift_by_itself() {
   if (shift_timer > 0) shift_timer -= 1;
-  if (asked(global.shiftdown, vk_lcontrol)) {
+  if (asked(global.shiftdown, vk_control)) {
     if (g == neutral && xspeed < 2) {
       g = 0;
       after_shift(click | lose_boost | lose_gas);
@@ -186,7 +186,7 @@ void ob_car::shift_by_itself() {
     }
     shift_timer = pause_by_hand;
   }
-  if (asked(global.shiftup, vk_lshift)) {
+  if (asked(global.shiftup, vk_shift)) {
     if (g == neutral) {
       g = 1;
       clutch_released = 1;

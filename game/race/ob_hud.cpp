@@ -181,8 +181,8 @@ void ob_hud::add_touch_keys() {
   add_touch_key(50, h - pedal, 60, pedal, vk_space);
   if (global.paddle_shift) {
     const real left = w / 2 - 185, right = w / 2 + 115;
-    add_touch_key(lever_right ? right : left, h - 110, 70, 60, vk_lshift);
-    add_touch_key(lever_right ? left : right, h - 110, 70, 60, vk_lcontrol);
+    add_touch_key(lever_right ? right : left, h - 110, 70, 60, vk_shift);
+    add_touch_key(lever_right ? left : right, h - 110, 70, 60, vk_control);
   }
   add_touch_key(w - 350, h - 70, 50, 70, 'H');
   add_touch_key(w - 150, h - 100, 50, 100, 'J');

@@ -124,7 +124,7 @@ void ob_hud::draw_instruments(const frame& f) {
     gauge(gauges::pedal_plate, f.right + 34, f.bottom, pedal_c, hud_alpha, -1);
     gauge(gauges::pedal_plate, f.left - 10, f.bottom, pedal_c, hud_alpha);
     if (global.paddle_shift) {
-      const real up = keyboard_check(vk_lshift) ? 3 : 0, down = keyboard_check(vk_lcontrol) ? 3 : 0;
+      const real up = keyboard_check(vk_shift) ? 3 : 0, down = keyboard_check(vk_control) ? 3 : 0;
       const bool up_right = global.shifter_pos == 0;
       gauge(up_right ? gauges::minus_left : gauges::minus_right, sheet, f.bottom + down, c_white, hud_alpha);
       gauge(plus_paddle(), sheet, f.bottom + up, due && !clutch_first ? now : c_white, hud_alpha);
