@@ -34,17 +34,26 @@ static void draw_rims(real number, real x, real y, real scale, real dark) {
   draw_sprite_ext(sp_blackbox, 0, x, y, scale, scale, 0, c_white, dark);
 }
 
-// A piece of it on the card, like that of any livery; the palette says whose it is.
+// All that the player's car shows of it; the palette below says whose it is.
 static void draw_own_livery(const std::string& name, real x, real y, real size) {
-  constexpr int door = 106, top = 3, piece = 64;
-  const real left = x - piece / 2 * size, upper = y - piece / 2 * size;
+  constexpr int wide = 64, raised = 8;
+  const real left = x - wide / 2 * size, top = y - wide / 2 * size;
   for (int n = 0; n < global.decals_loaded; n++) {
     if (global.decal_name_bank[n] != name) continue;
     draw_set_colour(make_colour_rgb(154, 162, 174));
-    draw_rectangle(left, upper, left + piece * size - 1, upper + piece * size - 1, false);
+    draw_rectangle(left, top, left + wide * size - 1, top + wide * size - 1, false);
     draw_set_colour(c_white);
-    draw_sprite_part_ext(global.decals_temp[n], 0, door - piece / 2, top, piece, piece, left, upper, size, size,
-                         c_white, 1);
+    const real model = global.car_s[global.car_sel].car;
+    const auto edges = sprite_get_bbox(sp_car, model);
+    const real w = edges[2] - edges[0] + 1, h = edges[3] - edges[1] + 1, small = wide * size / w;
+    const auto draw_side = [&](const sprite& of, real frame) {
+      draw_sprite_part_ext(of, frame, edges[0], edges[1], w, h, left, y - raised * size - h / 2 * small, small, small,
+                           c_white, 1);
+    };
+    d3d_set_fog(true, make_colour_rgb(204, 210, 218), 0, 100);
+    draw_side(sp_car, model);
+    d3d_set_fog(false, c_black, 0, 0);
+    draw_side(global.decals_temp[n], 0);
     draw_sprite_ext(sp_decals, 1, x + 22 * size, y + 22 * size, size * 0.3, size * 0.3, 0, c_white, 1);
   }
 }
