@@ -162,6 +162,27 @@ TEST_F(race, who_is_impatient_on_hard_still_gets_his_start) {
   RUN(game, "step 200\nkey right down\nstep 20\nkey right up\nuntil global.go = 1 600");
 }
 
+// As a tip tells him: the wheels spin once the clutch is out, and the brake keeps them spinning.
+TEST_F(race, who_warms_his_tyres_on_hard_starts_faster) {
+  int needed[2];
+  for (bool warm : {false, true}) {
+    enter("rm_drag");
+    global.difficulty = 3;
+    auto& car = first<ob_car>();
+    RUN(game, "until count.ob_banner = 1 120\nstep 8");
+    if (warm) {
+      RUN(game, "key c down\nkey right down\nstep 30\nkey c up\nstep 8\nkey space down");
+      for (int n = 0; n < 300 && car.tire_heat < 200; n++) game.step();
+      RUN(game, "key right up\nstep 60\nkey space up\nstep 10");
+    }
+    car.put_back(750);
+    RUN(game, "until global.go = 1 900\nkey c down\nkey right down\nstep 30\nkey c up");
+    for (needed[warm] = 0; car.x < 3000; needed[warm]++) game.step();
+    RUN(game, "key right up");
+  }
+  EXPECT_LT(needed[true], needed[false] - 5);
+}
+
 // Worked out by hand. Without a stat point only the bonus counts: 1000 and 300 for a win, 134 and 21 for a loss.
 TEST_F(race, pays_what_it_says) {
   struct {

@@ -1,6 +1,7 @@
 #include "game/startup/ob_loading.h"
 
 #include "content/assets.h"
+#include "content/cars.h"
 #include "game/car/difficulty.h"
 #include "game/car/ob_car.h"
 #include "game/global.h"
@@ -15,7 +16,7 @@ constexpr double cover_step = 0.1, wheel_step = 0.5;
 constexpr double loud = 0.7;
 // those that teach
 constexpr int news_tip = 8, scraping_tip = 12, amber_tip = 13, clutch_tip = 14, battle_tip = 15, flag_tip = 16,
-              launch_tip = 17, tires_tip = 18, pedal_tip = 19, early_tip = 20;
+              launch_tip = 17, tires_tip = 18, pedal_tip = 19, early_tip = 20, burnout_tip = 21;
 constexpr double shade = 0.55, shade_at_night = 0.3;  // one sees where the race will be
 constexpr int tip_band = 54;                          // darker, for the words
 
@@ -43,13 +44,23 @@ void ob_loading::create() {
   instance_create<ob_interstitial>(0, 0);
 }
 
+// One after the other: to shift, to warm the tires, and the start that these are good for.
+static real lesson_with_clutch() {
+  static int heard;
+  constexpr int lessons[] = {clutch_tip, burnout_tip, launch_tip};
+  if (room != rm_drag) return clutch_tip;
+  const int next = lessons[heard++ % 3];
+  const auto* model = find_car(global.car_s[global.car_sel].car);
+  return next == burnout_tip && model && model->drivetrain == awd ? launch_tip : next;  // its wheels don't spin
+}
+
 // What he needs to know next comes before what is nice to know.
 static real lesson(real otherwise) {
   const real wins = global.highscore[score::wins];
   if (room == rm_cruise && global.ctf) return flag_tip;
   if (room == rm_cruise && global.streetbattle) return battle_tip;
   if (room == rm_drag && global.jumped) return early_tip;
-  if (difficulty().gears == gear_change::by_clutch) return clutch_tip;
+  if (difficulty().gears == gear_change::by_clutch) return lesson_with_clutch();
   if (room == rm_drag && (global.tournament_mode || global.slow_launch)) return launch_tip;
   if (global.car_s[global.car_sel].drop >= scraping) return scraping_tip;
   if (room != rm_drag) return otherwise;
@@ -92,6 +103,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case launch_tip:
       return difficulty().gears == gear_change::by_lever ? held_start
                                                          : "CLUTCH (C), GAS, 3 AMBERS, AND CLUTCH OUT WITH GREEN";
+    case burnout_tip: return "WARM TIRES: CLUTCH (C), GAS, CLUTCH OUT, HOLD GAS AND BRAKE (SPACE)";
     case early_tip: return "TOO EARLY LAST TIME! 3 AMBERS, AND OFF WITH GREEN";
     case tires_tip: return "GRIP WINS THE START: THE PART SHOP SELLS BETTER TIRES";
     case scraping_tip: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
