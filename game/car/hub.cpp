@@ -6,6 +6,7 @@
 #include "game/car/raceway.h"
 #include "game/global.h"
 #include "game/rooms.h"
+#include "game/util/shapes.h"
 
 constexpr real place_x = 339, place_y = 324;  // of the car in the hub
 constexpr real aside = 30, raised = 35;       // what makes room for the panels
@@ -84,22 +85,13 @@ void ob_car::park_in_hub() {
   if (global.tuning && open) offset_garage_y = raised;
 }
 
-// Tall screens show more of ceiling and floor: the outermost rows of the picture go on.
-static void draw_beyond(real x, real y) {
-  const real wide = sprite_get_width(sp_garage), high = sprite_get_height(sp_garage);
-  const auto go_on = [&](real row, real from, real to) {
-    if (to > from)
-      draw_sprite_part_ext(sp_garage, global.garage_set, 0, row, wide, 1, x, from, 1, to - from, c_white, 1);
-  };
-  go_on(0, view_yview, y);
-  go_on(high - 1, y + high, view_yview + view_hview);
-}
-
 void ob_car::draw_garage() {
   real left = -custimize_offset, top = -offset_garage_y;
   texture_set_interpolation(global.tuning && global.rim_blur);  // the view comes close
-  draw_sprite(sp_garage, global.garage_set, left - 155, top + 10);
-  draw_beyond(left - 155, top + 10);
+  const real wall = left - 155, ceiling = top + 10, high = sprite_get_height(sp_garage);
+  draw_sprite(sp_garage, global.garage_set, wall, ceiling);
+  draw_row_on(sp_garage, global.garage_set, 0, wall, view_yview, ceiling);
+  draw_row_on(sp_garage, global.garage_set, high - 1, wall, ceiling + high, view_yview + view_hview);
   texture_set_interpolation(false);
 
   tv_channel += 0.25;

@@ -80,7 +80,8 @@ void ob_ai_car::battle() {
   react();
 }
 
-// Nobody gets so far away that the slipstream could no longer bring the other back; the rival uses it, too.
+// The rival of a battle and whoever carries the flag: neither gets so far away that the other couldn't catch up any
+// more.
 void ob_ai_car::stay_close() {
   const auto& player = first<ob_car>();
   const real lead = x - player.x;

@@ -116,7 +116,7 @@ void ob_ai_car::keep_distance() {
     const real gap = other.x + other.left_bumper_x - x - right_bumper_x - (leaves ? real(0) : reserve);
     const real closing = xspeed - other.ground_speed();
     if (gap > sight) return 0;
-    if (gap <= closing) return gap < 0 ? closing + braking : closing;  // he would drive into it
+    if (gap <= closing) return max(gap < 0 ? closing + braking : closing, 0);  // he would drive into it
     const real needed = closing > 0 ? closing * closing / (2 * gap) : real(0);
     return needed >= braking ? needed : real(0);
   };
@@ -133,7 +133,7 @@ void ob_ai_car::keep_distance() {
   } else if (racemode && police_chase && player.xspeed > crawling) {
     if (car_in_range && xspeed >= 2 && collision_point<ob_car>(x + 210, y)) shed(braking);
   } else if (xspeed > 0 && !(racemode && player.flag)) {  // who is after the flag wants to touch him
-    shed(clamp(too_fast_for(player), 0, hardest_braking));
+    shed(min(too_fast_for(player), hardest_braking));
   }
 }
 

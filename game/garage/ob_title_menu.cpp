@@ -197,9 +197,7 @@ void ob_title_menu::draw_backdrop() {
   }
   if (global.carshop) {
     constexpr int top = 42;
-    if (view_yview < top)  // taller screens show more of the ceiling, but no more lamps
-      draw_sprite_part_ext(sp_dealership, 0, 0, 0, sprite_get_width(sp_dealership), 1, 0, view_yview, 1,
-                           top - view_yview, c_white, 1);
+    draw_row_on(sp_dealership, 0, 0, 0, view_yview, top);
     draw_sprite(sp_dealership, 0, 0, top);
     gl += 0.5;
     draw_sprite(sp_glow, gl, view_xview + view_wview / 2, podium_y);

@@ -57,12 +57,6 @@ real board_left() {
 real buttons_raised() { return clamp(160 - view_hview * 0.5, 0, 24); }
 
 void shrink(real& size) { size = max(size - 0.05, 1); }
-
-// In a tournament only the last round pays.
-real purse() {
-  const bool final = global.tournament_mode && global.tournament_status == tournament::final;
-  return final && global.win == 1 && !global.falsestart ? tournament_entered().purse : 0;
-}
 }  // namespace
 
 void ob_complete::create() {
@@ -80,7 +74,7 @@ void ob_complete::create() {
   const bool fair = !global.falsestart;
   player_win = fair && global.win == 1;
   if (room == rm_drag && fair && instance_exists<ob_car>()) {
-    if (global.win == 1) time_record();
+    if (player_win) time_record();
     const real reaction = first<ob_car>().reaction_set;  // 0 = not taken
     if (reaction > 0 && reaction < global.highscore[score::reaction]) {
       reaction_hs = 1;
@@ -89,9 +83,9 @@ void ob_complete::create() {
   }
   if (room == rm_cruise || (room == rm_drag && fair)) speed_record();
 
-  if (!player_win || purse() > 0) global.fee_at_stake = 0;  // lost, or paid back
-  if (purse() > 0) {  // it is his at once, should the game be killed while the board still counts
-    global.winnings = purse();
+  if (!player_win || wins_cup()) global.fee_at_stake = 0;  // lost, or paid back
+  if (wins_cup()) {  // its purse is his at once, should the game be killed while the board still counts
+    global.winnings = tournament_entered().purse;
     global.highscore[score::tournaments] += 1;
   }
   global.save = 1;
@@ -99,6 +93,10 @@ void ob_complete::create() {
   for (auto& d : distances)
     if (race_type == d.type) length = d.payout;
   diff_multiply = length + difficulty().pay();
+}
+
+bool ob_complete::wins_cup() const {
+  return player_win && global.tournament_mode && global.tournament_status == tournament::final;
 }
 
 void ob_complete::time_record() {
@@ -211,7 +209,6 @@ void ob_complete::draw_buttons() {
 // A win may bring a crate or a diamond; great tournaments always do.
 void ob_complete::roll_prizes() {
   const bool settled = main_y == 0 && current_main_y == 0;
-  const bool final = global.tournament_mode && global.tournament_status == tournament::final;
   auto roll = [&](real& still_to_come, real odds, bool certain) {
     if (!still_to_come || (player_win && !settled)) return false;
     still_to_come = 0;
@@ -219,20 +216,20 @@ void ob_complete::roll_prizes() {
     if (found) global.save = 1;
     return found;
   };
-  if (roll(crate_win_try, crate_odds, final && tournament_entered().crate)) {
+  if (roll(crate_win_try, crate_odds, wins_cup() && tournament_entered().crate)) {
     crate_win = 1;
     global.crates += 1;
   }
-  if (roll(diamond_win_try, diamond_odds, final && tournament_entered().diamond)) {
+  if (roll(diamond_win_try, diamond_odds, wins_cup() && tournament_entered().diamond)) {
     diamond_win = 1;
     global.diamonds += 1;
   }
 }
 
 void ob_complete::report_lost_tournament() {
-  const bool fair = !global.falsestart, arrived = fair && !first<ob_car>().broken_engine;
+  const bool arrived = !global.falsestart && !first<ob_car>().broken_engine;
   if (arrived && global.timer > 0) global.tournament_time_best = min(global.tournament_time_best, global.timer);
-  if ((fair && player_win) || post_tournament) return;
+  if (player_win || post_tournament) return;
   const real round_lost = global.tournament_status == tournament::semi    ? -3
                           : global.tournament_status == tournament::final ? -1
                                                                           : -5;
@@ -252,7 +249,7 @@ void ob_complete::pay_experience() {
   exp_add += round((player_win ? win_experience : consolation_experience) * rate);
   if (global.falsestart) exp_add = 0;
   exp_add = round(exp_add * diff_multiply);
-  if (global.tournament_mode && player_win && global.tournament_status == tournament::final) exp_add *= 4;
+  if (wins_cup()) exp_add *= 4;
 
   const real earned = clamp(exp_add, 0, 50000);
   exp_count += exp_add;
@@ -279,8 +276,8 @@ void ob_complete::pay_money() {
   if (global.falsestart) money_add = 0;
   money_add = round(money_add * diff_multiply);
 
-  if (global.tournament_mode) {
-    money_count = money_add = purse();
+  if (global.tournament_mode) {  // only its last round pays
+    money_count = money_add = wins_cup() ? real(tournament_entered().purse) : real(0);
   } else {
     money_count += clamp(money_add, -10000, 99999);
   }

@@ -37,6 +37,7 @@ struct ob_complete : instance {
   void count_at_once();  // for whoever closes the game before the board is through
 
  private:
+  bool wins_cup() const;  // the last race of a tournament
   void time_record();
   void speed_record();
 

@@ -11,6 +11,7 @@
 #include "game/race/ob_stage.h"
 #include "game/race/race_background.h"
 #include "game/rooms.h"
+#include "game/util/shapes.h"
 
 OBJECT(obj_lighting);
 
@@ -163,11 +164,9 @@ void obj_lighting::light_road() const {
   const bool mountains = room == rm_cruise && global.mountains;
   if (global.night) {  // the same wherever the car is: only the ground passes under lamps
     auto overlay = [](const sprite& s, real y, real strength, colour c = c_white) {
-      const real left = floor(view_xview), top = floor(view_yview), width = sprite_get_width(s);
-      const real across = (ceil(view_wview) + 1) / width;
+      const real left = floor(view_xview), across = (ceil(view_wview) + 1) / sprite_get_width(s);
       draw_sprite_ext(s, 0, left, y, across, 1, 0, c, strength);
-      // a tall screen shows what lies above it: there its first row goes on
-      if (top < y) draw_sprite_part_ext(s, 0, 0, 0, width, 1, left, top, across, y - top, c, strength);
+      draw_row_on(s, 0, 0, left, floor(view_yview), y, across, c, strength);
     };
     if (mountains) {
       overlay(sp_guard_punch_col, 0, 0.7);

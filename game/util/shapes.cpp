@@ -19,6 +19,10 @@ void draw_darkness(real alpha) {
   draw_set_alpha(1);
 }
 
+void draw_row_on(const sprite& s, real frame, real row, real x, real from, real to, real xscale, colour c, real alpha) {
+  if (to > from) draw_sprite_part_ext(s, frame, 0, row, sprite_get_width(s), 1, x, from, xscale, to - from, c, alpha);
+}
+
 void draw_rectangle_thick(real x1, real y1, real x2, real y2, real width) {
   draw_line_width(x1, y1, x2, y1, width);
   draw_line_width(x2, y1, x2, y2, width);

@@ -7,6 +7,10 @@ void draw_text_shadow(real x, real y, const std::string& text, colour c, colour 
 
 void draw_darkness(real alpha);  // over the whole view
 
+// Tall screens show what lies above and below a picture. There one of its rows goes on, down to `to`.
+void draw_row_on(const sprite& s, real frame, real row, real x, real from, real to, real xscale = 1, colour c = c_white,
+                 real alpha = 1);
+
 void draw_rectangle_thick(real x1, real y1, real x2, real y2, real width);
 // the upper edge is moved right by `slant`, the colour runs from top to bottom
 void draw_rectangle_thick_ext(real x1, real y1, real x2, real y2, real width, colour top, colour bottom, real slant);
