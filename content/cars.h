@@ -32,7 +32,7 @@ struct car_model {
   int car_rev;
   int wieght, hp, grip, topspeed;
   double engine_liter;
-  const char* drivetrain;  // one of the above
+  std::string_view drivetrain;  // one of the above
   int price;
   std::optional<engine_voice> voice;
   wheel_wells wells;

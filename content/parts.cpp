@@ -77,6 +77,7 @@ static_assert([] {
     }
   return true;
 }());
+
 const part_type& find_type(std::string_view name) {
   static constexpr part_type unknown;
   auto found = std::ranges::find(part_types, name, &part_type::name);

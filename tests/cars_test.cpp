@@ -17,7 +17,7 @@ static auto figures(const car_model& c) {
 }
 
 TEST(cars, every_drive_is_as_common_as_it_should_be) {
-  std::map<std::string, int> of_player, of_others;
+  std::map<std::string_view, int> of_player, of_others;
   for (int car = 0; car < car_models; ++car) {
     ++of_player[player(car).drivetrain];
     ++of_others[find_opponent_car(car)->drivetrain];

@@ -312,11 +312,13 @@ TEST_F(race, the_result_is_kept) {
   EXPECT_EQ(global.highscore[2], 7000);
 }
 
-TEST_F(race, who_closes_the_window_before_the_board_counts_is_paid) {
+TEST_F(race, who_closes_the_window_before_the_board_comes_is_paid) {
   global.start_game = 1;
   global.win = 1, global.timer = 12000, global.timer2 = 13000;
   const real money = global.money;
-  show_result();
+  first<ob_stage>().confirm_race_status = 0;
+  global.go = global.finish = global.ai_finish = 1;
+  ASSERT_FALSE(instance_exists<ob_complete>());
   raw_close();
   game.step();
   ASSERT_TRUE(game.ended);

@@ -15,7 +15,7 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   real player_car;               // his number in traffic: 1 battles with the player, 2 and 11 are police
   real text_fade_name;
   real car_flip, car_visible;
-  real flag, sflag;  // he has taken the player's challenge; how it is shown
+  real flag, sflag;  // he carries it, and its picture
 
   // its looks
   sprite my_pal_sprite;
@@ -67,7 +67,8 @@ struct ob_ai_car : instance, rival_looks, powertrain, part_positions, rear_rim, 
   void draw() override;
   void room_start() override;
 
-  void check_car_collision();  // with the player's
+  void check_car_collision();                 // with the player's
+  real next_x() const { return x + hspeed; }  // where this step ends; the player is there already
 
   // what others do to it
   void come_as_guest();                                          // found online, with a car of his own

@@ -80,8 +80,7 @@ void ob_ai_car::battle() {
   react();
 }
 
-// The rival of a battle and whoever carries the flag: neither gets so far away that the other couldn't catch up any
-// more.
+// The rival of a battle, and whoever carries the flag: the other can always catch up.
 void ob_ai_car::stay_close() {
   const auto& player = first<ob_car>();
   const real lead = x - player.x;
@@ -94,8 +93,7 @@ void ob_ai_car::stay_close() {
 void ob_ai_car::judge_battle() {
   if (global.finish) return;
   real &mine = global.street_battle_hp_left, &his = global.street_battle_hp_right;
-  const bool leads = x + hspeed > first<ob_car>().x;  // he has moved already, the rival not yet
-  (leads ? mine : his) -= health_loss;
+  (next_x() > first<ob_car>().x ? mine : his) -= health_loss;
 
   const bool time_is_up = global.rtimer <= 0;
   const bool won = his <= 0 || (time_is_up && his < mine), lost = mine <= 0 || (time_is_up && his > mine);

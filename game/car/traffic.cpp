@@ -91,7 +91,7 @@ void ob_ai_car::keep_pace() {
 void ob_ai_car::take_challenge() {
   auto& player = first<ob_car>();
   if (instance_exists<ob_car>()) {
-    const bool beside = abs(x + hspeed - player.x) < 40;  // the player has moved in this step already
+    const bool beside = abs(next_x() - player.x) < 40;
     const bool honked = beside && !global.streetrace && global.horn;
     const bool ready = player.cstart == 4 && !instance_exists<ob_banner>() && !police && here().traffic;
     if ((honked || global.ctf) && ready) {
@@ -141,7 +141,7 @@ void ob_ai_car::choose_lane() {
   if (!instance_exists<ob_car>() || !here().drive || here().strip) return;
   auto& player = first<ob_car>();
   if (flag) racemode = 1;
-  const bool touches(collision_point<ob_car>(x + hspeed + right_bumper_x + 10, y));  // the player has moved already
+  const bool touches(collision_point<ob_car>(next_x() + right_bumper_x + 10, y));
   if (car_in_range && player.flag && global.streetrace && touches) {
     player.flag = 0;
     flag = 1;

@@ -179,7 +179,6 @@ void ob_garage_signs::choose(int frame) {
 }
 
 void ob_garage_signs::draw() {
-  if (instance_exists<ob_inappstore>()) return;  // which leaves the sky free on tall screens
   draw_sprite(sp_garage_icons, garage_icons::back + back_down, x, y);
   for (const sign& s : signs) draw_sprite_ext(sp_buttons, s.frame, s.x, s.y, 1, 1, 0, s.down ? c_gray : c_white, 1);
 }

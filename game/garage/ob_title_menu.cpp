@@ -69,10 +69,7 @@ void ob_title_menu::step() {
 // The showroom has windows, and a sky behind them.
 void ob_title_menu::set_scene() {
   for (int slot = 0; slot < 6; slot++) background_visible[slot] = global.carshop && slot < 3;
-  if (!global.carshop) {
-    background_color = make_colour_rgb(60, 48, 56);  // the ceiling's, for tall screens
-    return;
-  }
+  if (!global.carshop) return;
   background_index[0] = bg_sky;
   background_y[0] = -10;
   background_y[1] = -39;

@@ -45,15 +45,16 @@ static void draw_own_livery(const std::string& name, real x, real y, real size) 
     draw_set_colour(c_white);
     const real model = global.car_s[global.car_sel].car;
     const auto edges = sprite_get_bbox(sp_car, model);
-    const real w = edges[2] - edges[0] + 1, h = edges[3] - edges[1] + 1, small = wide * size / w;
-    const auto draw_side = [&](const sprite& of, real frame) {
-      draw_sprite_part_ext(of, frame, edges[0], edges[1], w, h, left, y - raised * size - h / 2 * small, small, small,
-                           c_white, 1);
-    };
-    d3d_set_fog(true, make_colour_rgb(204, 210, 218), 0, 100);
-    draw_side(sp_car, model);
-    d3d_set_fog(false, c_black, 0, 0);
-    draw_side(global.decals_temp[n], 0);
+    const real w = edges[2] - edges[0], h = edges[3] - edges[1], small = wide * size / w;
+    const surface side = surface_create(w, h);
+    surface_set_target(side);
+    draw_clear(make_colour_rgb(204, 210, 218));
+    draw_sprite_part(global.decals_temp[n], 0, edges[0], edges[1], w, h, 0, 0);
+    draw_set_blend_mode_ext(bm_zero, bm_src_alpha);  // leaves what lies on the car
+    draw_sprite_part(sp_car, model, edges[0], edges[1], w, h, 0, 0);
+    draw_set_blend_mode(bm_normal);
+    surface_reset_target();
+    draw_surface_ext(side, left, y - raised * size - h / 2 * small, small, small, 0, c_white, 1);
     draw_sprite_ext(sp_decals, 1, x + 22 * size, y + 22 * size, size * 0.3, size * 0.3, 0, c_white, 1);
   }
 }

@@ -8,6 +8,7 @@
 OBJECT(ob_camera);
 
 constexpr int parking_place = 446, sway = 20;
+constexpr int roofs = 140;  // above the lower edge
 constexpr int lowest = 55;  // or on flat screens the top bar would cut through the shops' signs
 
 void ob_camera::create() {
@@ -55,7 +56,8 @@ void ob_camera::set_skyline() {
   put(3, view_xview - 196, back_y - 4);
   put(4, 0.75 * current_camera_x - 40 + offset_random2, 8);
   put(5, view_xview, 2);
-  scale(0, 0.25 * max(1, ceil((view_hview - 140) / 182)));  // one sky reaches down to the roofs, or its edge is seen
+  const real sky = background_get_height(bg_night) * 0.25 - 10;  // what is seen of it
+  scale(0, 0.25 * max(1, ceil((view_hview - roofs) / sky)));     // one sky reaches down to the roofs
   scale(2, 0.25);
   for (int slot = 3; slot < 8; slot++) scale(slot, 0.5);
   for (int slot : {0, 3, 5}) background_alpha[slot] = 0.5;

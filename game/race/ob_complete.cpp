@@ -138,8 +138,11 @@ void ob_complete::step() {
   watch_video();
 }
 
-void ob_complete::count_at_once() {
-  while (text_line_count < done) step();
+void count_result() {
+  const bool over = here().race && global.finish && global.ai_finish;
+  if (over && !instance_exists<ob_complete>()) instance_create<ob_complete>(0, 0);
+  for (auto& board : all<ob_complete>())
+    while (board.text_line_count < done) board.step();
 }
 
 void ob_complete::draw() {
@@ -276,11 +279,8 @@ void ob_complete::pay_money() {
   if (global.falsestart) money_add = 0;
   money_add = round(money_add * diff_multiply);
 
-  if (global.tournament_mode) {  // only its last round pays
-    money_count = money_add = wins_cup() ? real(tournament_entered().purse) : real(0);
-  } else {
-    money_count += clamp(money_add, -10000, 99999);
-  }
+  if (global.tournament_mode) money_count = money_add = global.winnings;  // the purse, if he has won it
+  else money_count += clamp(money_add, -10000, 99999);
   global.winnings = money_count;
   global.save = 1;
   audio_play_sound(snd_stat, 0, false);

@@ -34,7 +34,6 @@ struct ob_complete : instance {
   void create() override;
   void step() override;
   void draw() override;
-  void count_at_once();  // for whoever closes the game before the board is through
 
  private:
   bool wins_cup() const;  // the last race of a tournament
@@ -56,3 +55,6 @@ struct ob_complete : instance {
   void draw_level();
   void draw_results();
 };
+
+// Pays for a race that is over at once: for whoever closes the game before the board is through, or has come.
+void count_result();

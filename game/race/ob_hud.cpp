@@ -133,7 +133,7 @@ void ob_hud::end_race() {
     if (alpha < 0.5) alpha += 0.1;
     if (!instance_exists<ob_complete>()) instance_create<ob_complete>(0, 0);
   }
-  if (first<ob_complete>().player_win && !global.falsestart && !instance_exists<ob_confetti>()) {
+  if (first<ob_complete>().player_win && !instance_exists<ob_confetti>()) {
     instance_create<ob_confetti>(0, 0);
     show_debug_message("confetti made");
   }

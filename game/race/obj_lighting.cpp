@@ -154,10 +154,9 @@ void obj_lighting::light_garage() const {
   draw_sprite_ext(sp_racegarage_punch, 0, 0, 0, 1, 1, 0, c_white, 0.5);
   if (global.found_player == 1)
     for (int lamp : {880, 1290}) draw_sprite_ext(sp_lamplight, 0, lamp, 140, 1, 1, 0, c_white, 0.5);
-  constexpr int shift = 25;  // they hang where the street's picture has them
-  for (int lamp = 0; lamp < 10; lamp++)
-    draw_sprite_ext(sp_glare, 0, shift + 85 + 159 * lamp, 40, 0.5, 0.5, 0, c_white, 0.5);
-  draw_sprite_ext(sp_floorlight, 0, shift, 300, 1, 1, 0, c_white, 0.5);
+  for (int lamp = 0; lamp < 10; lamp++)  // where the street's picture has them
+    draw_sprite_ext(sp_glare, 0, 110 + 159 * lamp, 40, 0.5, 0.5, 0, c_white, 0.5);
+  draw_sprite_ext(sp_floorlight, 0, 25, 300, 1, 1, 0, c_white, 0.5);
 }
 
 void obj_lighting::light_road() const {

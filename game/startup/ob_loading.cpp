@@ -50,8 +50,8 @@ static real lesson_with_clutch() {
   constexpr int lessons[] = {clutch_tip, burnout_tip, launch_tip};
   if (room != rm_drag) return clutch_tip;
   const int next = lessons[heard++ % 3];
-  const auto* model = find_car(global.car_s[global.car_sel].car);
-  return next == burnout_tip && model && model->drivetrain == awd ? launch_tip : next;  // its wheels don't spin
+  const bool spins = find_car(global.car_s[global.car_sel].car)->drivetrain != awd;
+  return next == burnout_tip && !spins ? launch_tip : next;
 }
 
 // What he needs to know next comes before what is nice to know.

@@ -112,7 +112,7 @@ void ob_settings::close_game() {
   if (global.game_close != 1 || (os_type != os_windows && os_type != os_android)) return;
   global.game_close = 2;
   global.save = 0;
-  for (auto& result : all<ob_complete>()) result.count_at_once();
+  count_result();
   const bool saved = savegame_save();
   if (saved) show_debug_message("GAME SAVED (on close)");
   if (saved || told_to_end()) return ::game_end();  // not our own event

@@ -168,9 +168,12 @@ void ob_inappstore::draw() {
 
 void ob_inappstore::draw_backdrop() {
   draw_set_alpha(1);
-  // on tall screens it stands on the lower edge, or the room would be seen below it
+  // on tall screens it stands on the lower edge, and its sky goes on above
   constexpr int high = 540;
   const real y = max(top() + view_hview / 2 - 220, bottom() - high);
+  draw_set_colour(sky_blue);
+  draw_rectangle(left(), top(), right(), y, false);
+  draw_set_colour(c_white);
   draw_background_ext(bg_title_back, left() + view_wview / 2 - 480, y, 0.5, 0.5, 0, c_white, 1);
   part_system_position(particles, left(), top());
   part_system_drawit(particles);
