@@ -152,7 +152,7 @@ DRAW(sp_start) {
       shadowed(c, 290, 264, "NEEDS PARTS MARKED"), shadowed(c, 290, 280, "WITH A WRENCH");
       break;
     }
-    case start::locked: c.round(58, 118, 160, 52, 3, colour(14, 14, 18, 170)), show(c, sign::lock, 151, 137, 18); break;
+    case start::locked: c.round(58, 118, 160, 52, 3, colour(14, 14, 18, 50)), show(c, sign::lock, 151, 137, 18); break;
     case start::sliders: slider_group(c, 118, "SUSPENSION", "RIDE HEIGHT"); break;
     case start::sliders + 1: slider_group(c, 177, "LAUNCH CONTROL", "2-STEP"); break;
     case start::sliders + 2: slider_group(c, 236, "BOOST", "CONTROLLER"); break;
