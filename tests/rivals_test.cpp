@@ -202,6 +202,20 @@ TEST_F(street, gears_change_as_soon_as_the_pedals_are_free) {
   EXPECT_LE(me.xspeed, me.max_xspeed + 1);
 }
 
+TEST_F(street, nobody_is_left_alone_for_driving_slowly) {
+  auto& me = first<ob_car>();
+  int alone = 0, longest_alone = 0;
+  for (int n = 0; n < 9000; n++) {
+    me.xspeed = 30;
+    game.step();
+    alone += 1;
+    for (auto& car : all<ob_ai_car>())
+      if (abs(car.x - me.x) < 700) alone = 0;
+    longest_alone = std::max(longest_alone, alone);
+  }
+  EXPECT_LT(longest_alone, 2400);
+}
+
 // Ten minutes with the foot down, changing lanes when somebody is in the way.
 TEST_F(street, traffic_flows) {
   auto& me = first<ob_car>();
@@ -430,6 +444,23 @@ TEST_F(street, nobody_runs_away_with_the_flag) {
   key("right", true);
   game.step(100);
   EXPECT_LT(carrier.x - me.x, 1300);
+}
+
+TEST_F(street, who_follows_the_flag_at_full_speed_gets_it_back) {
+  auto& record = global.car_s[1];
+  record.engine_hp = 755, record.boost = 35, record.ecu_hp = 2300;  // everybody drives as strong a car
+  global.ctf = 1;
+  enter(300);
+  clear_road();
+  instance_activate_object<ob_ai_car>();
+  auto& me = first<ob_car>();
+  auto& carrier = other(5);
+  key("right", true);
+  game.step(600);
+  me.flag = 0, carrier.flag = 1;
+  carrier.x = me.x + 600, carrier.xspeed = me.xspeed, carrier.num = me.num, carrier.y = me.y;
+  for (int n = 0; n < 600 && !me.flag; n++) game.step();
+  EXPECT_TRUE(me.flag);
 }
 
 TEST_F(street, the_police_chase_whoever_is_too_fast) {

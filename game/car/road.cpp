@@ -120,7 +120,7 @@ void ob_car::mind_traffic() {
     auto& other = *acar[i];
     const real range = other.police ? wide : 1;
     if (!other.racemode && other.x > x + window_ahead * range + aicar[i]) {
-      if (xspeed < 10 && i < cars_behind) other.x = x - (window_behind * range + aicar[i]);
+      if (xspeed < other.cspeed && i < cars_behind) other.x = x - (window_behind * range + aicar[i]);
       instance_deactivate_object(acar[i]);
     } else {
       if (!other.racemode && other.x < x - window_behind * range) {

@@ -9,8 +9,9 @@ constexpr real braking = 0.7;  // speed lost in a step
 constexpr real hardest_braking = 2.5;
 constexpr real car_length = 170;
 constexpr real sight = 900, reserve = 60, lane_width = 20, crawling = 10;
-constexpr real falls_back = 12;    // in a step, at most: who loses more never catches up again
-constexpr real comes_again = 180;  // steps until a car that has passed is another one
+constexpr real falls_back = 12;              // in a step, at most: who loses more never catches up again
+constexpr real eases_off = 2, easing = 0.5;  // how much slower than the player the flag's carrier drives, and how soon
+constexpr real comes_again = 180;            // steps until a car that has passed is another one
 
 void ob_ai_car::look_for_player() {
   if (!instance_exists<ob_car>()) return;
@@ -172,7 +173,9 @@ void ob_ai_car::hunt() {
   }
   xspeed = max(xspeed, -12);
   if (player.xspeed > 10 && !police) xspeed = clamp(xspeed, 10, 160);
-  if (flag) stay_close();  // who has lost it can win it back
+  if (!flag) return;
+  stay_close();  // who has lost it can win it back, also where both cars drive at their limit
+  if (x > player.x + car_length && xspeed > player.xspeed - eases_off) shed(easing);
 }
 
 void ob_ai_car::dodge() {
