@@ -109,13 +109,15 @@ struct deals : saves {
 TEST_F(deals, are_saved_whole_or_not_at_all) {
   deal();
   ASSERT_TRUE(savegame_save());
-  deal();
-  fs::create_directory(folder + "bvldatb.gdb.next");  // in the way of the parts
-  EXPECT_FALSE(savegame_save());
-  EXPECT_EQ(saved(), (counts{1, 1, 1}));
+  for (auto* name : {"bvldatb.gdb.next", "bvldata.kept.next"}) {
+    deal();
+    fs::create_directory(folder + name);  // in the way
+    EXPECT_FALSE(savegame_save());
+    EXPECT_EQ(saved(), (counts{1, 1, 1}));
+    fs::remove(folder + name);
+  }
 
   // killed before all was written, and after
-  fs::remove(folder + "bvldatb.gdb.next");
   for (auto* name : {"bvldata2", "bvldatb.gdb"}) fs::copy(folder + name, folder + name + ".next");
   deal();
   ASSERT_TRUE(savegame_save());

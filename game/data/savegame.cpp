@@ -15,7 +15,9 @@ static constexpr struct save_files {
   const char *name, *old_name;
 } progress_file = {"bvldata2", "bvldata"}, cars_file = {"bvldatc2", "bvldatc"};
 static constexpr const char* rewards_file = "rewards.dat";
-static constexpr const char* saved_together[] = {progress_file.name, cars_file.name, parts_file, rewards_file};
+static constexpr const char* last_state = "bvldata.kept";  // all the others, once more
+static constexpr const char* saved_together[] = {progress_file.name, cars_file.name, parts_file, rewards_file,
+                                                 last_state};
 static constexpr unsigned char old_key[] = {90, 23, 195};
 static constexpr int digest_length = 32;
 
@@ -201,7 +203,6 @@ void savegame_clear() { file_delete(working_directory + "savegame"); }
 // The new files wait under this ending until all are written. From then on `all_written` says so, and whoever finds it
 // puts them in their places: this run, or the next one if this is killed.
 static constexpr const char *waiting = ".next", *all_written = "bvldata.complete";
-static constexpr const char* last_state = "bvldata.kept";  // all that was saved last, once more
 
 static bool replace_saves(const std::string& folder) {
   bool complete = file_exists(folder + all_written);
@@ -220,21 +221,19 @@ struct new_file {
   std::string name, content;
 };
 
-static bool write_together(const std::string& folder, const std::vector<new_file>& files) {
+static bool write_together(const std::string& folder, std::vector<new_file> files) {
   if (!replace_saves(folder)) return false;
-  bool written = true, changed = false;
   ds_map state;
+  for (auto& [name, content] : files) ds_map_set(state, name, content);
+  files.push_back({last_state, ds_map_write(state)});
+  bool written = true, changed = false;
   for (auto& [name, content] : files) {
-    ds_map_set(state, name, content);
     if (file_read_all(folder + name) == content) continue;
     changed = true;
     written = written && file_write_all(folder + name + waiting, content);
   }
   if (changed && written) written = file_write_all(folder + all_written, "");
-  if (!replace_saves(folder) || !written) return false;
-  const auto kept = ds_map_write(state);
-  if (file_read_all(folder + last_state) != kept) file_write_all(folder + last_state, kept);
-  return true;
+  return replace_saves(folder) && written;
 }
 
 static bool failed;  // the last one
