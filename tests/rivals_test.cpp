@@ -147,6 +147,14 @@ struct street : rivals {
     for (auto& car : all<ob_ai_car>())
       if (&car != but) car.x = first<ob_car>().x + 4000 + 400 * car.player_car;
   }
+  // who will carry the flag
+  ob_ai_car& flag_race() {
+    global.ctf = 1;
+    enter(300);
+    clear_road();
+    instance_activate_object<ob_ai_car>();
+    return other(5);
+  }
 };
 
 TEST_F(street, whoever_hits_a_car_trades_speeds_with_it) {
@@ -432,12 +440,8 @@ TEST_F(street, nobody_gets_out_of_reach_in_a_battle) {
 }
 
 TEST_F(street, nobody_runs_away_with_the_flag) {
-  global.ctf = 1;
-  enter(300);
-  clear_road();
-  instance_activate_object<ob_ai_car>();
+  auto& carrier = flag_race();
   auto& me = first<ob_car>();
-  auto& carrier = other(5);
   me.flag = 0, carrier.flag = 1;
   me.xspeed = 60, carrier.xspeed = 80;
   carrier.x = me.x + 1000;
@@ -449,12 +453,8 @@ TEST_F(street, nobody_runs_away_with_the_flag) {
 TEST_F(street, who_follows_the_flag_at_full_speed_gets_it_back) {
   auto& record = global.car_s[1];
   record.engine_hp = 755, record.boost = 35, record.ecu_hp = 2300;  // everybody drives as strong a car
-  global.ctf = 1;
-  enter(300);
-  clear_road();
-  instance_activate_object<ob_ai_car>();
+  auto& carrier = flag_race();
   auto& me = first<ob_car>();
-  auto& carrier = other(5);
   key("right", true);
   game.step(600);
   me.flag = 0, carrier.flag = 1;
