@@ -11,6 +11,7 @@
 #include "runner/loop.h"
 #include "runner/services.h"
 
+namespace {
 // A key or button. Changes wait in line and one is taken a step, so that a tap between two steps is seen in two.
 struct switch_state {
   std::deque<bool> waiting;
@@ -59,6 +60,7 @@ struct virtual_key {
   double left, top, right, bottom;  // shares of the window
   int key;
 };
+}  // namespace
 
 static pointer_state pointers[5];
 static std::map<int, switch_state> real_keys;

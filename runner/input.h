@@ -58,7 +58,7 @@ const typing& keyboard_take();
 real virtual_key_add(real x, real y, real w, real h, real key);  // GUI coordinates
 void virtual_key_delete(real index);
 
-enum { os_windows = 0, os_macosx = 1, os_ios = 3, os_android = 4 };
+enum { os_windows = 0, os_macosx = 1, os_ios = 3, os_android = 4 };  // every desktop counts as Windows, Linux too
 extern real os_type;
 bool os_is_paused();
 std::string os_get_region();

@@ -6,7 +6,7 @@
 
 #include <filesystem>
 #include <fstream>
-#include <set>
+#include <map>
 
 #include "content/cars.h"
 #include "content/parts.h"
@@ -423,12 +423,39 @@ TEST(liveries, are_pictures_of_their_own) {
   }
 }
 
-TEST_F(saves, every_place_of_the_progress_file_is_taken_once) {
-  std::set<int> taken;
+// Players have these files: a row may be added at the end, none may move.
+TEST_F(saves, every_place_is_taken_once_and_for_good) {
+  std::map<int, std::string> taken;
   for (auto* area : {&player_rows, &car_rows, &livery_rows, &garage_rows, &race_rows, &tournament_rows, &online_rows,
                      &store_rows, &screen_rows})
     for (auto& row : *area)
-      for (int place : row.places) EXPECT_TRUE(taken.insert(place).second) << row.name;
-  EXPECT_EQ(*taken.rbegin() + 1, int(taken.size()));
+      for (size_t n = 0; n < row.places.size(); n++) {
+        const std::string name = row.name + (row.places.size() > 1 ? std::to_string(n) : "");
+        EXPECT_TRUE(taken.emplace(row.places[n], name).second) << name;
+      }
+  EXPECT_EQ(taken.rbegin()->first + 1, int(taken.size()));
   EXPECT_GE(int(taken.size()), stats_count);
+
+  std::string progress, cars;
+  for (auto& [place, name] : taken) progress += name + " ";
+  for (auto& column : car_columns) cars += std::string(column.name) + " ";
+  EXPECT_THAT(
+      progress,
+      testing::StartsWith(
+          "car crate_cap level tutorial hp highscore8 points garage_set spoke_count car_color lvlexp crates diamonds "
+          "money music rim_blur wieght topspeed player stat_turbohp premium_garage stat_rimweight stat_intercoolerhp "
+          "stat_intercoolerweight cheight cloud_enable sound_v newuser car_slot_own car_sel car_slot0 car_slot1 "
+          "car_slot2 car_slot3 car_slot4 car_slot5 car_slot6 name shifter_pos tilt kmh paddle_shift money_lvl exp_lvl "
+          "exp_bank player_skin player_outfit highscore0 highscore1 highscore2 highscore3 highscore4 highscore5 "
+          "highscore6 highscore7 reward_video_timer decal_won ads_paid_away granted_orders0 granted_orders1 "
+          "granted_orders2 granted_orders3 granted_orders4 granted_orders5 granted_orders6 granted_orders7 gift_taken "
+          "fee_at_stake "));
+  EXPECT_THAT(
+      cars,
+      testing::StartsWith(
+          "car paint ecu rim tires boost drop rim_style turbo_hp intercooler_hp intake_hp ecu_hp pistons_hp engine_hp "
+          "tires_hp nos_hp exhaust_hp turbo_weight intercooler_weight intake_weight pistons_weight stock_paint "
+          "nos_weight exhaust_weight exhaust spoiler brakes decals seats intercooler tintlight tinttail bulbs roofrack "
+          "towhook lugs rim_front tires_weight launch_rpm suspension name bodykit_rear bodykit_side bodykit_front "
+          "drop_max gear_1 gear_2 gear_3 gear_4 gear_5 gear_6 final_drive "));
 }
