@@ -29,6 +29,7 @@ void key(canvas& c, int x, int w, sign s, colour face, bool worn = false) {
   button(c, x, 350, w, 50, b);
   show(c, s, x + w / 2 - 14, 364, 28, worn ? colour(0x70707c) : colour(0x3a3a46), clear);
 }
+void doubled(canvas& c, colour word) { c.round(456, 382, 20, 13, 4, ink), c.text(459, 382, "x2", word, small_face); }
 void mark(canvas& c, const char* word, colour k) {
   plaque(c, 300, 144, 120, 18, 4, bands({k.light(0.3), k, k.dark(0.15)}));
   centred(c, {300, 144, 120, 18}, word, look::dark_words);
@@ -46,11 +47,12 @@ DRAW(sp_raceboard) {
     case race_board::next_round: key(c, 325, 70, sign::trophy, 0xffe08a); break;
     case race_board::video:
       key(c, 430, 50, sign::video, 0xffe08a);
-      c.round(456, 382, 20, 13, 4, ink), c.text(459, 382, "x2", look::gold, small_face);
+      doubled(c, look::gold);
       break;
     case race_board::no_video: key(c, 430, 50, sign::video, 0x9a9aa6, true); break;
     case race_board::video_glow:
-      show(c, sign::video, 441, 364, 28, white, clear), c.text(459, 382, "x2", white, small_face);
+      show(c, sign::video, 441, 364, 28, white, clear);
+      doubled(c, white);
       break;
   }
   for (auto& tournament : tournament_classes)
