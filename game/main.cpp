@@ -16,7 +16,7 @@ static const char* help =
     "                       reward_address (ends in /Rewards/), reward_salt, reward_password, reward_positions,\n"
     "                       reward_shuffle, cloud_address, cloud_game_id, cloud_game_key, tournament_address,\n"
     "                       picture_address, advert_key, website, social_page, photo_page, music_page;\n"
-    "                       for trials: betamode=0, reward_player, reward_replies=1, developer=1, and with it\n"
+    "                       for trials: betamode=0, reward_replies=1, developer=1, and with it\n"
     "                       social_test_id, cloud_test_id, test_store=refuse, delay or repeat,\n"
     "                       test_advert=fail or silent\n";
 

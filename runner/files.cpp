@@ -225,24 +225,35 @@ real file_bin_read_byte(const file& f) {
 void file_bin_write_byte(const file& f, real byte) { file_text_write_string(f, std::string(1, char(int(byte)))); }
 bool file_bin_close(const file& f) { return file_text_close(f); }
 
-// The secure map: its text, and a seal that only this player's folder can make.
+// Keys: random bytes that nobody else can read, each in a file of its own.
 
-constexpr const char* key_file = "seal.key";
+constexpr size_t key_size = 32;
 
 // nothing: the key is there but can't be read
-static std::optional<std::string> seal_key() {
-  std::string path = working_directory + key_file;
+static std::optional<std::string> read_key(const char* name) {
+  std::string path = working_directory + name;
   return is_file(path) ? read_path(path) : "";
 }
+static std::optional<std::string> own_key(const char* name) {
+  auto key = read_key(name);
+  if (!key || key->size() == key_size) return key;
+  key->resize(key_size);
+  if (RAND_bytes(reinterpret_cast<unsigned char*>(key->data()), key_size) != 1) return {};
+  return write_path(working_directory + name, *key, 0600) ? key : std::nullopt;
+}
+
+std::string player_id() {
+  const auto key = own_key("player.key");
+  return key ? sha1_string_utf8(*key) : "";
+}
+
+// The secure map: its text, and a seal that only this player's folder can make.
+
+constexpr const char* seal_file = "seal.key";
 
 std::optional<std::string> ds_map_sealed(const ds_map& m) {
-  auto key = seal_key();
+  const auto key = own_key(seal_file);
   if (!key) return {};
-  if (key->size() != 32) {
-    key->resize(32);
-    if (RAND_bytes(reinterpret_cast<unsigned char*>(key->data()), 32) != 1) return {};
-    if (!write_path(working_directory + key_file, *key, 0600)) return {};
-  }
   std::string text = ds_map_write(m);
   return text + "\n" + hmac_sha256(text, *key);
 }
@@ -252,10 +263,10 @@ bool ds_map_secure_save(const ds_map& m, const std::string& name) {
 }
 std::optional<ds_map> ds_map_secure_load(const std::string& name) {
   std::string path = own_path(name);
-  auto content = path.empty() ? std::nullopt : read_path(path), key = seal_key();
+  auto content = path.empty() ? std::nullopt : read_path(path), key = read_key(seal_file);
   if (!content) return {};
   size_t end = content->rfind('\n');
-  if (end != content->npos && key && key->size() == 32) {
+  if (end != content->npos && key && key->size() == key_size) {
     std::string text = content->substr(0, end), expected = hmac_sha256(text, *key), found = content->substr(end + 1);
     if (found.size() == expected.size() && CRYPTO_memcmp(found.data(), expected.data(), found.size()) == 0)
       return ds_map_read(text);

@@ -45,6 +45,9 @@ std::string file_name_safe(const std::string& text);  // for every name that a p
 std::optional<std::string> file_read_all(const std::string& name);
 bool file_write_all(const std::string& name, const std::string& content);
 
+// Who plays here, for services that know no accounts: made once, and nobody can guess it. Empty: it can't be kept.
+std::string player_id();
+
 // A map's text under a seal that only this player's folder can make. Nothing: the key can't be read or written.
 std::optional<std::string> ds_map_sealed(const ds_map& m);
 bool ds_map_secure_save(const ds_map& m, const std::string& name);

@@ -101,6 +101,17 @@ TEST_F(files, full_disk_keeps_the_old_save) {
   EXPECT_FALSE(file_write_all("save/below", "x"));  // no folder
 }
 
+TEST_F(files, a_player_stays_who_he_is) {
+  const std::string id = player_id();
+  EXPECT_EQ(id.size(), 40u);
+  EXPECT_EQ(player_id(), id);
+  EXPECT_EQ(fs::status(folder + "/data/player.key").permissions() & fs::perms(077), fs::perms::none);
+  file_write_all("player.key", "damaged");
+  const std::string another = player_id();
+  EXPECT_NE(another, id);
+  EXPECT_EQ(player_id(), another);
+}
+
 TEST_F(files, secure_map) {
   ds_map bought{{"bvl4crates", 1}, {"note", "a\nb"}};
   ASSERT_TRUE(ds_map_secure_save(bought, "data.dat"));

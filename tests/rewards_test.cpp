@@ -8,6 +8,7 @@
 #include "game/ui/o_loadingBar.h"
 #include "game/util/format.h"
 #include "runner/boxes.h"
+#include "runner/files.h"
 #include "runner/services.h"
 #include "tests/player.h"
 #include "tests/reward_server.h"
@@ -47,7 +48,6 @@ struct rewards : testing::Test {
   void start(const std::string& address) {
     game = nullptr;
     setting_given("reward_address", address);
-    setting_given("reward_player", "4711");
     game = std::make_unique<play>(play::options{.paint = false});
     global.newuser = global.tutorial = global.points = 0;
     global.start_game = 1;
@@ -215,7 +215,7 @@ TEST_F(rewards, a_lost_login_is_tried_again_with_the_next_opening) {
 TEST_F(rewards, a_logout_forgets_the_player) {
   start();
   ASSERT_TRUE(comes(krws_is_ready));
-  EXPECT_TRUE(krws_player_check_id("4711"));
+  EXPECT_TRUE(krws_player_check_id(player_id()));
   EXPECT_TRUE(krws_player_logout());
   EXPECT_TRUE(krws_player_is_loginingout());
   EXPECT_FALSE(krws_is_ready());
@@ -280,13 +280,14 @@ TEST_F(rewards, a_prize_is_the_players_before_he_sees_it) {
 
 TEST_F(rewards, without_a_service_the_panel_says_so) {
   const struct {
-    std::string address, player;
+    std::string address;
+    bool logged_out;
     int steps;  // until it does
-  } cases[] = {{server.address("/Rewards/"), "", 1}, {"http://127.0.0.1:1/Rewards/", "4711", 55}};
+  } cases[] = {{server.address("/Rewards/"), true, 1}, {"http://127.0.0.1:1/Rewards/", false, 55}};
   std::string last;
   for (auto& c : cases) {
     start(c.address);
-    if (c.player.empty()) krws_player_logout();
+    if (c.logged_out) krws_player_logout();
     open_panel();
     game->step(c.steps);
     const std::string why = first<o_loadingBar>().why;

@@ -14,9 +14,9 @@ constexpr int button_y = 150;
 constexpr int save_x = 328, load_x = 422, social_x = 516;  // from the panel's edge
 
 void ob_options::draw_account_buttons() {
-  if (!facebook_available()) return;
-  part(sp_buttons, global.facebook_did_login ? menu_button::logout : menu_button::login, social_x, button_y,
-       button_facebook_login_c);
+  if (facebook_available())
+    part(sp_buttons, global.facebook_did_login ? menu_button::logout : menu_button::login, social_x, button_y,
+         button_facebook_login_c);
   if (!flox_has_cloud()) return;
   part(sp_buttons, menu_button::restore_game, load_x, button_y, cloud_load_c);
   part(sp_buttons, menu_button::save_game, save_x, button_y, cloud_save_c);
@@ -37,7 +37,6 @@ static std::string why_no_restore() {
 }
 
 void ob_options::account_buttons() {
-  if (!facebook_available()) return;
   // white, grey under the finger, dark when there is nothing to have: then it says why; true when it acts
   const auto pressed = [&](colour& tint, real at_x, const std::string& why_not) {
     const press found = button(at_x - 46.5, button_y - 18.5, at_x + 46.5, button_y + 19.5);
@@ -52,6 +51,7 @@ void ob_options::account_buttons() {
     cancel_menu = 1;
   }
 
+  if (!facebook_available()) return;
   const bool social = pressed(button_facebook_login_c, social_x, "") && global.facebook_did_init;
   if (facebook_timer > 0) button_facebook_login_c = c_white;  // not yet
   if (social && global.facebook_did_login) log_out();

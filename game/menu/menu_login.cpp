@@ -19,8 +19,8 @@ void ob_start_menu::look_for_kept_login() {
     show_debug_message("Found facebook access token: ");
     show_debug_message("facebook_status      == " + facebook_status());
     show_debug_message("facebook_user_id     == (present)");
-    global.facebook_try_login = 1;
   }
+  if (!social_player().empty()) global.facebook_try_login = 1;
   if (!global.start_game && string_length(id) < 6) facebook_logout();
 }
 
@@ -32,7 +32,7 @@ void ob_start_menu::finish_login() {
   krws_player_login(id, global.name);
   global.facebook_did_login = global.cloud_enable = 1;
   global.facebook_try_login = 0;
-  if (global.login || global.flox_try_login) return;
+  if (global.login || global.flox_try_login || !flox_has_cloud()) return;
   if (!(flox_entity_get(flox_player_get(), global.fx_auth_type) == global.fx_guest)) return;
   global.flox_try_login = 1;
   flox_player_login_key(id);

@@ -8,17 +8,13 @@
 
 OBJECT(o_dailyInit);
 
-// Players are logged in by the main menu; here only a developer who has named himself in the settings. The title room
-// places a second one, which finds the client at work.
+// The main menu logs the player in. The title room places a second one, which finds the client at work.
 void o_dailyInit::create() {
   const bool developer = !global.disable_debug_scripts;
   const int told = developer ? 6 : 3;  // a player's log never holds his id
   if (!krws_init(setting("reward_address", ""), reward_password(), told)) return;
   visible = developer;
   if (setting("reward_replies", "") == "1") krws_debug_set(told, {}, {}, true);
-  const std::string id = setting("reward_player", "");
-  if (os_type == os_windows && !id.empty())
-    krws_player_login(id, "DEVELOPER (WINDOWS): " + global.name + " Money: " + string(global.money));
 }
 
 void o_dailyInit::game_end() {

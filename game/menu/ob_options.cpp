@@ -25,9 +25,7 @@ const struct {
                 {"High Graphics ", &globals::rim_blur, 245},
                 {"Game Music ", &globals::music, 290},
                 {"Cloud Services ", &globals::cloud_enable, 335}};
-bool offered(real globals::*option) {
-  return option != &globals::cloud_enable || (flox_has_cloud() && facebook_available());
-}
+bool offered(real globals::*option) { return option != &globals::cloud_enable || flox_has_cloud(); }
 bool usable(real globals::*option) { return option != &globals::cloud_enable || global.login; }
 
 bool can_tilt() { return os_type == os_ios || os_type == os_android; }

@@ -6,6 +6,7 @@
 #include "game/global.h"
 #include "game/layers.h"
 #include "game/online/request.h"
+#include "game/online/social.h"
 #include "game/ui/figure.h"
 #include "game/ui/level.h"
 #include "game/ui/notices.h"
@@ -50,7 +51,7 @@ void ob_profile::destroy() { instance_destroy_all<ob_person>(); }
 // It stays until the player logs out.
 void ob_profile::fetch_picture() {
   if (!global.facebook_did_login) global.profile_pic = sp_profile;
-  const std::string address = setting("picture_address", ""), id = facebook_user_id();
+  const std::string address = setting("picture_address", ""), id = social_player();
   if (!global.facebook_did_login || !(global.profile_pic == sp_profile) || address.empty() || id.empty()) return;
   picture_fetch(address + "/" + percent_encoded(id) + "/picture?type=large", *this, [](const sprite& arrived) {
     if (sprite_exists(arrived)) global.profile_pic = arrived;

@@ -3,9 +3,12 @@
 #include "game/global.h"
 #include "game/online/flox.h"
 #include "game/online/objFlox.h"
+#include "game/ui/privacy.h"
+#include "runner/files.h"
 #include "runner/services.h"
 
 std::string social_player() {
+  if (!facebook_available()) return services_set() ? player_id() : "";
   const bool authorised = facebook_status() == "AUTHORISED" || !facebook_accesstoken().empty();
   return authorised ? facebook_user_id() : "";
 }

@@ -1,4 +1,5 @@
-// The player's account at the social network; the cloud knows him by it.
+// The player's account at the social network; services know him by it. Where there is no network, they know him by an
+// id that this machine keeps.
 #pragma once
 #include <string>
 

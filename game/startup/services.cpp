@@ -94,7 +94,7 @@ void ob_settings::cloud_login_again() {
   if (global.facebook_did_login && global.login && global.refresh_player) {
     global.refresh_player = 0;
     flox_player_logout();
-    flox_player_login_key(facebook_user_id());
+    flox_player_login_key(social_player());
   } else if (!global.facebook_did_login && !global.login) {
     global.refresh_player = 0;
   }

@@ -1,9 +1,11 @@
 #include "game/ui/privacy.h"
 
+#include <algorithm>
+
 #include "runner/files.h"
 #include "runner/services.h"
 
-// who hears of a player that logs in, and what for
+// who hears of a player, and what for
 static const struct {
   const char *address, *purpose;
 } services[] = {{"reward_address", "daily rewards"},
@@ -18,6 +20,10 @@ static std::string host(const char* address_setting) {
   return address.substr(begin, address.find_first_of("/:", begin) - begin);
 }
 
+bool services_set() {
+  return std::ranges::any_of(services, [](auto& s) { return !setting(s.address, "").empty(); });
+}
+
 std::string privacy_policy() {
   std::string text = "PRIVACY POLICY\n\nWhat you do in this game stays on this machine:\n" + working_directory + "\n";
   if (shared_directory != working_directory) text += "and your best times:\n" + shared_directory + "\n";
@@ -27,5 +33,5 @@ std::string privacy_policy() {
   if (told.empty()) return text + "\nThe game sends nothing to anybody.";
   if (const auto boards = host("cloud_address"); !boards.empty())
     text += "\nYour name, times, country and language go to the leaderboards at " + boards + ".";
-  return text + "\nOnly if you log in, your name and player id go to" + told;
+  return text + "\nYour name and player id go to" + told;
 }

@@ -3,3 +3,4 @@
 #include <string>
 
 std::string privacy_policy();
+bool services_set();  // somebody hears of the player
