@@ -9,6 +9,7 @@
 #include "game/rooms.h"
 #include "game/store/ob_inappstore.h"
 #include "game/store/purchases.h"
+#include "game/ui/ob_message.h"
 #include "runner/beside.h"
 #include "runner/boxes.h"
 #include "runner/files.h"
@@ -204,6 +205,9 @@ struct store_screen : player {
 TEST_F(store_screen, sells_players_nothing_and_leads_to_their_crates) {
   touch(126, 50, 60);
   EXPECT_EQ(first<ob_inappstore>().iap_page, 0) << "there is no other page";
+  touch(283, 305);
+  EXPECT_TRUE(first<ob_message>().crate_info);
+  RUN(game, "key escape tap\nstep 30");
   touch(546, 140, 60);
   EXPECT_EQ(room, rm_title);
   touch(580, 275);  // the crate there

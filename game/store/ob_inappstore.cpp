@@ -151,7 +151,7 @@ void ob_inappstore::draw() {
   close_button();
   tabs();
   const auto& shown = pages[int(iap_page)];
-  if (iap_page == crates_page) crate_odds();
+  if (iap_page == crates_page || !sells()) crate_odds();
   if (iap_page == main_page) {
     video_offer();
     advert_panel();
