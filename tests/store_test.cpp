@@ -1,7 +1,6 @@
 // The store: what was paid for arrives, once, and nothing arrives that wasn't. Adverts always give the screen back.
 #include <gmock/gmock.h>
 
-#include "game/garage/ob_crate.h"
 #include "game/garage/ob_partshop.h"
 #include "game/global.h"
 #include "game/menu/ob_sidebuttons.h"
@@ -202,16 +201,15 @@ struct store_screen : player {
   }
 };
 
-TEST_F(store_screen, sells_players_nothing_and_leads_to_their_crates) {
-  touch(126, 50, 60);
+TEST_F(store_screen, sells_players_nothing_and_tells_what_crates_hold) {
+  touch(126, 50);
   EXPECT_EQ(first<ob_inappstore>().iap_page, 0) << "there is no other page";
+  for (int advert : {2, 4, 1}) {
+    touch(440, 180);
+    EXPECT_EQ(first<ob_inappstore>().shop_ad, advert) << "none for what can't be had";
+  }
   touch(283, 305);
   EXPECT_TRUE(first<ob_message>().crate_info);
-  RUN(game, "key escape tap\nstep 30");
-  touch(546, 140, 60);
-  EXPECT_EQ(room, rm_title);
-  touch(580, 275);  // the crate there
-  EXPECT_TRUE(instance_exists<ob_crate>());
 }
 
 TEST_F(store_screen, gives_the_room_back) {

@@ -145,12 +145,6 @@ DRAW(sp_iap_hub) {
     case 8: slogan(c, "NO ADS", "JUST YOU AND THE ROAD"); break;
     case 9: slogan(c, "TOURNAMENTS", "EIGHT DRIVERS, ONE CUP"); break;
     case 10: slogan(c, "THE SOUNDTRACK", "TAKE THE MUSIC WITH YOU"); break;
-    case 11: {
-      button_look b;
-      b.face = 0xffe08a, b.lip = 4;
-      button(c, 190, 10, 70, 32, "OPEN", b);
-      break;
-    }
   }
 }
 

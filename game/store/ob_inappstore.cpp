@@ -3,7 +3,6 @@
 #include "content/frames/store.h"
 #include "game/global.h"
 #include "game/online/ob_reward_video.h"
-#include "game/rooms.h"
 #include "game/store/purchases.h"
 #include "game/ui/notices.h"
 #include "game/ui/press.h"
@@ -254,24 +253,10 @@ void ob_inappstore::video_offer() {
 
 void ob_inappstore::advert_panel() {
   const real x = module_x[0], y = card_row();
-  if (!sells()) return way_to_crates(x, y);
   draw_own_advert(shop_ad, min(shop_ad_timer / 40, 1), x, y);
   const bool linked = shop_ad == own_adverts && press_on(*this, {x + 4, y + 4, x + 72, y + 32}).chosen;
   if (linked) ask_to_visit("music_page", 11);
   if (linked || press_on(*this, {x + 4, y + 4, x + 266, y + 160}).chosen) next_advert();
-}
-
-// They are opened in the garage.
-void ob_inappstore::way_to_crates(real x, real y) {
-  const bool has_some = global.crates > 0;
-  const press open = has_some ? press_on(*this, {x + 4, y + 4, x + 266, y + 160}) : press();
-  draw_own_advert(1, 1, x, y);
-  draw_sprite_ext(sp_iap_hub, 11, x, y, 1, 1, 0, !has_some || open.down ? c_gray : c_white, 1);
-  if (!open.chosen) return;
-  click();
-  close();
-  global.go_garage = 1;
-  room_goto(rm_title);
 }
 
 void ob_inappstore::crate_odds() {

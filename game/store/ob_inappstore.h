@@ -42,7 +42,6 @@ struct ob_inappstore : instance, counters {
   void close_button();
   void video_offer();
   void advert_panel();
-  void way_to_crates(real x, real y);
   void next_advert();
   void card(int n);
   void crate_odds();
