@@ -190,7 +190,8 @@ void obj_surface_main::utilities() {
   history(1, -1, 'Y');
   const int speeds[] = {tool_button::fast, tool_button::medium, tool_button::slow};
   if (pressed(0, 1, tool_button::refresh)) refresh();
-  if (pressed(1, 1, speeds[int(sensitivity)])) sensitivity = mod(sensitivity + 1, 3);
+  const bool has_speed = device_is_finger(0);  // a mouse paints where it points
+  if (pressed(1, 1, speeds[int(sensitivity)], has_speed)) sensitivity = mod(sensitivity + 1, 3);
 }
 
 // what the tool at hand can be set to
