@@ -123,7 +123,7 @@ TEST_F(rewards, a_week_of_days_and_spins) {
                {one(10, 77, 10000)},    // an item that doesn't
                {one(27, 2, 500), 500},  // a symbol that no reel has
                {{ds_map{{"p", 9}, {"i", 2}, {"a", 70}}, 5, ds_map{}, ds_map{{"i", 2}, {"a", -60}}}, 70},
-               {one(10, 2, 50000), 50000}};
+               {{ds_map{{"p", 10}, {"i", 2}, {"a", 50000}}, ds_map{{"p", 10}, {"i", 3}, {"a", 1}}}, 50000}};
   start();
   ASSERT_TRUE(comes(krws_is_ready));
   const int given[] = {2, 2, 3, 3, 4, 4, 6};

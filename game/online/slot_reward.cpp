@@ -57,8 +57,9 @@ std::vector<rws_reward> slot_reward_pay(const std::vector<rws_reward>& spin) {
     show_debug_message("no reward found for: id " + string(spin[0].p));
     return won;
   }
-  for (auto& prize : spin)
-    if (find_thing(prize.i).name && won.size() < most_prizes) won.push_back(prize);
+  const size_t counted = spin.size() < most_prizes ? 1 : most_prizes;
+  for (size_t n = 0; n < counted; n++)
+    if (find_thing(spin[n].i).name) won.push_back(spin[n]);
   for (auto& prize : won) pay_out(prize);
   return won;
 }

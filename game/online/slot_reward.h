@@ -5,7 +5,7 @@
 
 real slot_reward_get(real pack);  // the symbol that the reels show for it; 0 = it wins nothing
 
-// Of a spin's reply: gives the prizes to the player and says which they were, none or up to three.
+// Of a spin's reply: gives the prizes to the player and says which they were: none, one or, of three, all.
 std::vector<rws_reward> slot_reward_pay(const std::vector<rws_reward>& spin);
 
 struct reward_item {
