@@ -77,7 +77,7 @@ void obj_surface_main::draw_stroke() const {
 
 void obj_surface_main::draw_shape() const {
   draw_set_colour(color);
-  if (tool_type == tool::line) draw_stroke();
+  if (tool_type == tool::line) draw_line_width(line_start_x, line_start_y, cursor_x, cursor_y, tool_size);
   if (tool_type == tool::rectangle) draw_rectangle(line_start_x, line_start_y, cursor_x, cursor_y, tool_fill);
   if (tool_type == tool::oval) draw_ellipse(line_start_x, line_start_y, cursor_x, cursor_y, tool_fill);
   draw_set_colour(c_white);
