@@ -15,8 +15,8 @@ static const in_front of_others(kind_of<ob_crate>, modal::crate);
 
 namespace {
 // what happens when, in steps of a sixtieth of a second
-constexpr int landed = 12, lid_flies = 21, prize_rises = 42, money_shown = 45, prize_heard = 54, burst = 54,
-              name_comes = 66, name_goes = 106, prize_leaves = 121, box_fades = 140, end = 160;
+constexpr int lid_flies = 21, prize_rises = 42, money_shown = 45, prize_heard = 54, burst = 54, name_comes = 66,
+              name_goes = 106, prize_leaves = 121, box_fades = 140, end = 160;
 
 constexpr int rarest_livery = 104;  // that one comes in place of a livery too many
 }  // namespace
@@ -91,10 +91,10 @@ void ob_crate::draw() {
   texture_set_interpolation(false);
   at.size = min(view_hview / 360, 1);
   at.x = view_xview + view_wview / 2;
-  at.y = view_yview + view_hview / 2 - 45 * at.size;
+  at.y = view_yview + view_hview / 2 + 30 * at.size;
   const real there = clamp((end - age) / (end - box_fades), 0, 1), flown = max(age - lid_flies + 1, 0);
 
-  draw_darkness(min(0.65, age / landed, 2 * there));
+  draw_darkness(max(there - 0.5, 0));
   draw_light(there);
   draw_box(0, there);
   draw_prize();
@@ -110,21 +110,13 @@ void ob_crate::draw_light(real there) const {
   draw_set_blend_mode(bm_normal);
 }
 
-// How much of the way up the prize has gone; the box makes room and sinks.
-static real share(real age) { return clamp((age - prize_rises) / (name_comes - prize_rises), 0, 1); }
-
-// It drops, bounces and shakes; then the lid flies off.
 void ob_crate::draw_box(real frame, real alpha, real flown) const {
-  const real height = age < landed ? ease_out_bounce(age, -300, 300, landed) : ease_out_quad(share(age), 0, 65, 1);
-  const real shakes = age > landed && age < lid_flies ? 3 * sin(age * 2) : real(0);
-  draw_sprite_ext(sp_package, frame, at.x + (shakes + 16 * flown) * at.size, at.y + (height + 8 * flown) * at.size,
-                  at.size, at.size, 0, c_white, clamp(alpha, 0, 1));
+  draw_sprite_ext(sp_package, frame, at.x + 16 * flown * at.size, at.y + 8 * flown * at.size, at.size, at.size, 0,
+                  c_white, clamp(alpha, 0, 1));
 }
 
-// On its way up it turns over once.
 void ob_crate::draw_prize() const {
-  if (age < lid_flies) return;
-  const real y_of_prize = at.y + (110 - dropy) * at.size, burning = age - burst;
+  const real y_of_prize = at.y + (90 - dropy) * at.size, burning = age - burst;
   const auto shine = [&](const sprite& s, real frame, real scale) {
     if (burning <= 0 || burning >= sprite_get_number(sp_dropeffect)) return;
     draw_set_blend_mode(bm_add);
@@ -132,14 +124,7 @@ void ob_crate::draw_prize() const {
     draw_set_blend_mode(bm_normal);
   };
   shine(sp_dropeffect, burning, 1.75);
-
-  const real wide = lengthdir_x(1, 360 * share(age));
-  if (abs(wide) > 0.02) {
-    const real left = at.x - (at.x - view_xview) / wide;
-    d3d_set_projection_ortho(left, view_yview, view_wview / wide, view_hview, 0);
-    draw_part(prize, at.x, y_of_prize, 2 * at.size);
-    d3d_set_projection_ortho(view_xview, view_yview, view_wview, view_hview, 0);
-  }
+  draw_part(prize, at.x, y_of_prize, 2 * at.size);
   if (prize.type == types::rims) shine(sp_prizerim, burning / 2, 2);
 }
 
@@ -155,7 +140,7 @@ void ob_crate::draw_name() const {
   const real beside = at.x - 75 * at.size, right = beside - shown * 0.3 - 4 * max(age - prize_leaves, 0);
   const real size = min(2, (beside - 11 - view_xview - tabs - edge) / string_width(prize.name), 2 * at.size);
   const real wide = max(string_width(prize.name) * size, string_width(kind) * at.size);
-  const real top = at.y - 40 * at.size, left = right - wide - edge, head = top - 16 * at.size;
+  const real top = at.y - 60 * at.size, left = right - wide - edge, head = top - 16 * at.size;
   const real foot = top + letters * size + 4;
 
   draw_set_alpha(min(alpha, 1) * 0.85);

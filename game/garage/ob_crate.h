@@ -1,4 +1,4 @@
-// A crate is opened: it drops, the lid flies off, the prize rises in a burst of light and its name slides by. The prize
+// A crate is opened: the lid flies off, the prize rises in a burst of light and its name slides by. The prize
 // belongs to the player from the first moment on. All the rest is show, and nothing shortens it.
 #pragma once
 #include "game/data/deals.h"

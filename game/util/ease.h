@@ -1,5 +1,5 @@
 // Movements with a character. t = time since the start, b = start value, c = the whole change, d = duration (not 0).
-// Nothing is clamped. The game calls ease_out_quad, ease_out_bounce and ease_inout_back; none of the others yet.
+// Nothing is clamped. The game calls ease_inout_back; none of the others yet.
 #pragma once
 #include "runner/real.h"
 
