@@ -327,6 +327,22 @@ TEST_F(race, who_closes_the_window_before_the_board_comes_is_paid) {
   EXPECT_EQ(global.lvlexp, 230);
 }
 
+TEST_F(race, who_has_won_a_final_may_close_the_window_before_the_rival_arrives) {
+  global.start_game = 1;
+  global.tournament_mode = 1, global.tournament_type = tournament_classes[0].type;
+  global.tournament_status = tournament::final, global.fee_at_stake = tournament_classes[0].fee;
+  const real money = global.money;
+  global.go = 1, global.timer = global.timer2 = 12000;
+  official(20000, 8000, 50, 40);
+  ASSERT_FALSE(global.ai_finish);
+  raw_close();
+  game.step();
+  ASSERT_TRUE(game.ended);
+  savegame_load();
+  EXPECT_EQ(real(global.money), money + tournament_classes[0].purse);
+  EXPECT_EQ(global.fee_at_stake, 0);
+}
+
 TEST_F(race, a_video_doubles_the_money_when_it_was_watched) {
   const struct {
     const char *advert, *does;

@@ -139,7 +139,7 @@ void ob_complete::step() {
 }
 
 void count_result() {
-  const bool over = here().race && global.finish && global.ai_finish;
+  const bool over = here().race && global.finish && (global.ai_finish || global.win == 1);  // the rival may still come
   if (over && !instance_exists<ob_complete>()) instance_create<ob_complete>(0, 0);
   for (auto& board : all<ob_complete>())
     while (board.text_line_count < done) board.step();

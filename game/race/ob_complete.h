@@ -56,5 +56,5 @@ struct ob_complete : instance {
   void draw_results();
 };
 
-// Pays for a race that is over at once: for whoever closes the game before the board is through, or has come.
+// Pays at once for a race that is decided: for whoever closes the game before the board is through, or has come.
 void count_result();

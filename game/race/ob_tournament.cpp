@@ -4,7 +4,6 @@
 #include "game/car/ob_car.h"
 #include "game/car/rival_cars.h"
 #include "game/online/tournament_score.h"
-#include "game/race/ob_complete.h"
 #include "game/rooms.h"
 #include "game/ui/figure.h"
 #include "game/ui/ob_badge_award.h"
@@ -92,7 +91,8 @@ void play_on(sound s, real gain) {
 static bool bet_is_open() {
   const std::string& status = global.tournament_status;
   if (status == tournament::none || status == tournament::complete) return false;
-  return !instance_exists<ob_complete>() || (first<ob_complete>().player_win && status != tournament::final);
+  const bool won = here().race && global.finish && global.win == 1;
+  return won ? status != tournament::final : !instance_exists<ob_complete>();
 }
 
 bool ask_about_bet(const std::function<void()>& leave) {
