@@ -362,6 +362,7 @@ void ob_hud::side_menu() {
   }
   if (chosen == speaker) {
     global.sound_v = 1 - global.sound_v;
+    global.save = 1;
     if (global.sound_v) click(snd_toggle);
   }
   if (chosen == again) {
