@@ -24,7 +24,7 @@ constexpr difficulty_row difficulties[] = {
     {.level = 1, .card = race_card::easy, .gears = gear_change::automatic, .teaches = true,
      .shift = 14, .power = -10, .speed = -5},
     {.level = 3, .card = race_card::hard, .gears = gear_change::by_clutch,
-     .shift = 33, .power = -10, .speed = -3},
+     .shift = 20, .power = -10, .speed = -1},
 };
 // clang-format on
 
