@@ -192,7 +192,7 @@ void ob_ai_car::shift_gears() {
   if (clutch_released || !global.go) return;
   const bool careful(acc_ai);
   const real lowest = careful ? 2500 : 3000, highest = REV_LIMIT - (careful ? shift_offset : real(1000));
-  if (!here().traffic) gas_rpm = 0;  // in traffic that would make him faster at the limiter than the player
+  gas_rpm = 0;
   if (!shift_up && !shift_down) {
     const real moment = clamp(irandom(careful ? 3 : 8) + difficulty_offset_shift, 0, 30);
     if (RPM <= lowest && g > 1 && g != neutral) {
