@@ -8,7 +8,7 @@
 constexpr real braking = 0.7;  // speed lost in a step
 constexpr real hardest_braking = 2.5;
 constexpr real car_length = 170;
-constexpr real sight = 900, reserve = 60, lane_width = 20, crawling = 10;
+constexpr real sight = 900, reserve = 60, lane_width = 20, crawling = 10, rolling = 3;
 constexpr real falls_back = 12;              // in a step, at most: who loses more never catches up again
 constexpr real eases_off = 2, easing = 0.5;  // how much slower than the player the flag's carrier drives, and how soon
 constexpr real comes_again = 180;            // steps until a car that has passed is another one
@@ -206,7 +206,7 @@ bool ob_ai_car::lane_is_free(real wanted) const {
 void ob_ai_car::change_lane() {
   const real lowest = global.streetbattle ? 1 : 0, highest = police ? 4 : 3;
   const real wanted = lanedir == 1 ? num + 1 : lanedir == 2 ? num - 1 : num;  // up the screen, or down
-  if (car_in_range && !lanechange && wanted != num && wanted == clamp(wanted, lowest, highest) &&
+  if (car_in_range && xspeed > rolling && !lanechange && wanted != num && wanted == clamp(wanted, lowest, highest) &&
       lane_is_free(wanted)) {
     num = wanted;
     lanedir = 0;
