@@ -48,8 +48,8 @@ const std::vector<std::pair<real, real>> marks[badge::kinds] = {
 }  // namespace
 
 std::string award_text(real badge_num) {
-  if (global.kmh && badge_num == 14) return "2FAST Badge: 483 KMH Reached";
-  if (global.kmh && badge_num == 19) return "2FAST Badge: 597 KMH Reached";
+  if (global.kmh && badge_num == 14) return "2FAST Badge: 480 KMH Reached";
+  if (global.kmh && badge_num == 19) return "2FAST Badge: 576 KMH Reached";
   return badge_num >= 0 && badge_num < std::size(award_texts) ? award_texts[int(badge_num)] : "";
 }
 
