@@ -83,10 +83,9 @@ void powertrain::spin_up_charger(bool gas, real braking) {
   boost = lerp(boost, boost_set, 0.8);
 }
 
-// A low car is faster, until it drags on the road.
+// A low car is faster.
 real top_speed(real rev_limit, real power, real boost_max, real drop) {
-  const real low = drop < scraping ? clamp(drop, -1, 4) : real(-4);
-  return round((rev_limit - 800) / 180 / 0.75) * 1.6 + (power + boost_max * 54) * 0.01 + low * 0.63;
+  return round((rev_limit - 800) / 180 / 0.75) * 1.6 + (power + boost_max * 54) * 0.01 + clamp(drop, -1, 4) * 0.63;
 }
 
 // the player's engine

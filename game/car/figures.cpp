@@ -59,10 +59,9 @@ car_figures figures_of(const car_record& car, real revs) {
   f.grip = model->grip + car.tires_hp;
   f.rev_limit = clamp((engine ? engine->rev : model->car_rev) + car.ecu_hp, 2000, 20000);
   f.top_speed = 2 * top_speed(f.rev_limit, f.power, clamp(car.boost, 0, 100), car.drop);
-  const bool scrapes = car.drop >= scraping;
-  if (scrapes) f.on_road = left_of_power;
+  if (car.drop >= scraping) f.on_road = left_of_power;
   f.class_ = round((f.power + f.boost_power) * 0.26 + (f.rev_limit - 7000) * 0.057 + car.nos_hp * 0.15 +
-                   f.grip * 0.0095 + (scrapes ? real(0) : clamp(car.drop_max, -1, 4) * 2));
+                   f.grip * 0.0095 + clamp(car.drop_max, -1, 4) * 2);
   set_gears(f, car);
   return f;
 }
