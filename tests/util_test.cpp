@@ -10,6 +10,7 @@
 #include "game/util/ease.h"
 #include "game/util/format.h"
 #include "runner/files.h"
+#include "runner/loop.h"
 #include "runner/room.h"
 #include "runner/services.h"
 #include "tests/player.h"
@@ -140,6 +141,7 @@ TEST(util, a_developer_finds_black_cars) {
   global.disable_debug_scripts = 0;
   EXPECT_EQ(surface_check_integrity({}, 1, 0), -1);
   EXPECT_EQ(surface_check_integrity(body, 1, 0), 1);
+  EXPECT_TRUE(file_exists("surfaceSnapshotOK_P_P0_S" + string(step_count) + ".png"));
   surface_clear_alpha(paint, 1, body);
   EXPECT_EQ(surface_check_integrity(body, 1, 0), 0);
   EXPECT_FALSE(kdbg_car_dump(car, body, "painted", 0));

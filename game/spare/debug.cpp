@@ -1,9 +1,15 @@
 #include "game/spare/debug.h"
 
+#include <map>
+
 #include "game/car/ob_car.h"
 #include "game/global.h"
 #include "game/rooms.h"
 #include "runner/files.h"
+#include "runner/loop.h"
+#if __has_include(<execinfo.h>)
+#include <execinfo.h>
+#endif
 
 static void say(const std::string& line) { show_debug_message(line); }
 
@@ -49,7 +55,8 @@ static struct body_hunt {
   any_ref car;
   bool found = false, listed = false;  // the black body, and the list of its pictures
   std::vector<ds_map> snapshots;
-  std::vector<std::string> pictures;
+  std::map<std::string, std::string> pictures;  // by their slots
+  std::string samples;                          // colours of the last check
 } hunt;
 
 static bool hunting() {
@@ -59,9 +66,15 @@ static bool hunting() {
   return true;
 }
 
-// the variables that decide how a body is baked
+// the variables that decide how a body is baked, and what the hunt has found so far
 static ds_map look_at(const ob_car& car) {
-  return {{"car", car.car},
+  return {{"stepNumber", step_count},
+          {"vqrl_interruptOutput", hunt.found},
+          {"vqrl_didOutput", hunt.listed},
+          {"vqrl_masterList", real(hunt.snapshots.size())},
+          {"vqrl_fileListing", real(hunt.pictures.size())},
+          {"vcar_colorSamples", hunt.samples},
+          {"car", car.car},
           {"current_pal", car.current_pal},
           {"my_pal_sprite", sprite_get_name(car.my_pal_sprite)},
           {"carSurface", surface_exists(car.carSurface)},
@@ -73,11 +86,21 @@ static ds_map look_at(const ob_car& car) {
           {"front_style", car.front_style},
           {"back_style", car.back_style}};
 }
-static void print(const std::string& title, const ds_map& variables) {
-  say("vv" + std::string(65, '=') + "vv");
-  say(title);
+static void print(const ds_map& variables) {
+  say("Variables for ob_car:");
   for (auto& [key, item] : variables.entries) say(string(key) + " : " + string(item));
   say("^^" + std::string(65, '=') + "^^");
+}
+// places in the program, for addr2line
+static void print_callstack() {
+  say("Callstack is #");
+#if __has_include(<execinfo.h>)
+  void* calls[30];
+  const int depth = backtrace(calls, std::size(calls));
+  char** places = backtrace_symbols(calls, depth);
+  for (int n = 0; places && n < depth; n++) say(places[n]);
+  free(places);
+#endif
 }
 
 bool kdbg_car_dump(ob_car& car, const surface& body, const std::string& description, real slot) {
@@ -94,12 +117,14 @@ bool kdbg_car_dump(ob_car& car, const surface& body, const std::string& descript
   if (surface_getpixel(body, 126, 80) != c_black) return false;
 
   hunt.found = true;
-  for (auto& picture : hunt.pictures)
-    if (!picture.empty()) file_copy(picture, picture + "_PRESERVED_S0");
+  for (auto& [at, picture] : hunt.pictures) file_copy(picture, picture + "_PRESERVED_S" + string(step_count));
   say("DUMPING PREVIOUS STATES FROM MEMORY");
-  for (auto& snapshot : hunt.snapshots) print("Variables for ob_car:", snapshot);
+  for (auto& snapshot : hunt.snapshots)
+    if (!snapshot.entries.empty()) print(snapshot);
   say("Car Surface is black, dumping state");
-  print("Desc: " + description, now);
+  say("Desc: " + description);
+  print_callstack();
+  print(now);
   for (int n = 0; n < 50; n++) {
     std::string file = working_directory + "carSurface" + std::to_string(n) + ".png";
     if (file_exists(file)) continue;
@@ -110,28 +135,26 @@ bool kdbg_car_dump(ob_car& car, const surface& body, const std::string& descript
   return true;
 }
 
-bool surface_save_dbg(const surface& s, const std::string& prefix, real slot) {
+bool surface_save_dbg(const surface& s, const std::string& prefix, const std::string& slot) {
   if (!hunting()) return false;
   if (hunt.found) {
     if (hunt.listed) return true;
     hunt.listed = true;
     say("Done capturing surfaces");
-    for (size_t n = 0; n < hunt.pictures.size(); n++)
-      say("SURFACE FRAME #" + std::to_string(n) + ": " + hunt.pictures[n]);
+    for (auto& [at, picture] : hunt.pictures) say("SURFACE FRAME #" + at + ": " + picture);
     return true;
   }
-  if (!surface_exists(s) || slot < 0 || slot >= 1000) return false;
-  if (slot >= hunt.pictures.size()) hunt.pictures.resize(size_t(int(slot)) + 1);
-  auto& picture = hunt.pictures[size_t(int(slot))];
+  if (!surface_exists(s)) return false;
+  auto& picture = hunt.pictures[slot];
   if (!picture.empty()) file_delete(picture);
-  picture = working_directory + prefix + "_P" + string(slot) + "_S0.png";
+  picture = working_directory + prefix + "_P" + slot + "_S" + string(step_count) + ".png";
   return surface_save(s, picture);
 }
 
 real surface_check_integrity(const surface& body, real report, real slot) {
   if (!hunting()) return 0;
   if (!surface_exists(body)) return -1;
-  if (!surface_save_dbg(body, "surfaceSnapshotOK_P", slot))
+  if (!surface_save_dbg(body, "surfaceSnapshotOK_P", string(slot)))
     surface_save(body, working_directory + "surfaceSaveFail.png");
   real w = surface_get_width(body), h = surface_get_height(body), x = 125, y = 75;
   if (w == 256 && h == 128) x = 130, y = 80;
@@ -139,11 +162,14 @@ real surface_check_integrity(const surface& body, real report, real slot) {
   const colour samples[] = {surface_getpixel(body, x, y), surface_getpixel(body, x + 5, y - 5),
                             surface_getpixel(body, x - 5, y + 5)};
   bool black = false;
+  std::string seen;
   for (colour c : samples) {
     if (color_is_stock_paint(c)) return 0;
     black |= c == c_black;
+    seen += string(c) + " ";
   }
-  surface_save_dbg(first<ob_car>().carSurface, "carSurfaceCorrupted", slot);
+  hunt.samples = seen;
+  surface_save_dbg(first<ob_car>().carSurface, "carSurfaceCorrupted", "SCR_SCI");
   if (black && report) say("Surface Corruption Detected, stopping execution.");
   return black;
 }

@@ -17,7 +17,7 @@ bool show_debug_message_json(const std::string& text);  // one member a line; fa
 // For the hunt after a car that is painted black in the livery editor. The next three do nothing elsewhere, nor without
 // the developer setting.
 bool kdbg_car_dump(ob_car& car, const surface& body, const std::string& description = "", real slot = -1);
-bool surface_save_dbg(const surface& s, const std::string& prefix, real slot);  // a numbered picture
-real surface_check_integrity(const surface& body, real report, real slot);      // 1 = black, 0 = sound, -1 = gone
+bool surface_save_dbg(const surface& s, const std::string& prefix, const std::string& slot);  // one picture a slot
+real surface_check_integrity(const surface& body, real report, real slot);  // 1 = black, 0 = sound, -1 = gone
 bool color_is_stock_paint(colour c);
 bool surface_clear_alpha(colour c, real alpha, const surface& s);
