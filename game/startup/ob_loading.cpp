@@ -103,7 +103,7 @@ static std::string tip_number(real t, const std::string& otherwise) {
     case launch_tip:
       return difficulty().gears == gear_change::by_lever ? held_start
                                                          : "CLUTCH (C), GAS, 3 AMBERS, AND CLUTCH OUT WITH GREEN";
-    case burnout_tip: return "WARM TIRES: CLUTCH (C), HIGH REVS, CLUTCH OUT, HOLD GAS AND BRAKE (SPACE)";
+    case burnout_tip: return "WARM TIRES: CLUTCH (C), REV UP, CLUTCH OUT, GAS AND BRAKE (SPACE)";
     case early_tip: return "TOO EARLY LAST TIME! 3 AMBERS, AND OFF WITH GREEN";
     case tires_tip: return "GRIP WINS TOURNAMENTS: THE PART SHOP SELLS BETTER TIRES";
     case scraping_tip: return "IF YOUR CAR IS SCRAPING ON THE GROUND, ADJUST YOUR SUSPENSION.";
