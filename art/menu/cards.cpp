@@ -131,18 +131,16 @@ DRAW(sp_racemenu) {
         for (int i = 0; i < 40; i++) c.rect(5 + int(chance(i, 7) * 94), 5 + int(chance(i, 8) * 74), 2, 2, white);
       });
       break;
-    case race_card::city:
-      with("CITY", nullptr, [&] {
-        c.rect(4, 4, 96, 62, bands({0x5a6cb0, 0x8a80bc, 0xc894b4, 0xf4b49a}));
-        for (int i = 0; i < 9; i++) {
-          int h = 20 + int(chance(i, 4) * 36), x = 3 + i * 11;
-          c.slab(x, 64 - h, 11, h, i % 2 ? 0x3a4068 : 0x484e7c, 0x7a80b0);
-          for (int y = 67 - h; y < 62; y += 4)
+    case race_card::highway:
+      with("HIGHWAY", nullptr, [&] {  // the sky decides whether it leads through town or fields
+        land(c, {0x5a6cb0, 0x8a80bc, 0xc894b4, 0xf4b49a}, 0x8c84ac, 0x6c9468, 0x6a6a78, white);
+        for (int i = 0; i < 5; i++) {
+          int h = 44 - i * 6 + int(chance(i, 4) * 10), x = 3 + i * 11;
+          c.slab(x, 60 - h, 11, h, i % 2 ? 0x3a4068 : 0x484e7c, 0x7a80b0);
+          for (int y = 63 - h; y < 58; y += 4)
             for (int k = 2; k < 9; k += 3)
               if (chance(x + k, y, 9) < 0.35) c.rect(x + k, y, 2, 2, 0xffe28a);
         }
-        c.rect(4, 64, 96, 20, 0x6a6a78);
-        for (int x = 0; x < 5; x++) c.rect(8 + x * 21, 74, 11, 2, white);
       });
       break;
     case race_card::mountains:

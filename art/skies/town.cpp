@@ -1,4 +1,4 @@
-// Skylines: four rows of towers by night, on a summer's day and in snow, and the haze between them.
+// Skylines: four rows of towers by night, the same towers on a snowy day, and the haze between them.
 #include <algorithm>
 #include <cmath>
 
@@ -13,18 +13,6 @@ const walls night_far{0x5464ac, 0x485698, 0x3c4884, 0x465494, cool, 0.16, false}
 const walls day_near{0x7c8698, 0x667084, 0x4c566c, 0x485468, {0xffdc90, 0xc8dcec}, 0.18, true};
 const walls day_middle{0x8c9cb0, 0x78889e, 0x64748c, 0x64748a, {0xc8dcec}, 0.12, true};
 const walls day_far{0xa4b6c8, 0x94a8bc, 0x8498ae, 0x8ca0b4, {0xd0e0ec}, 0.1, true};
-// in summer each house has its own colour: plaster, brick, concrete, glass
-const std::vector<colour> sky{0xe4f4fc, 0xc4e4f4};
-const std::vector<walls> summer_near{{0xf0dcb8, 0xd0b08c, 0x94785c, 0x7c94a8, sky, 0.14},
-                                     {0xd48c6c, 0xac6850, 0x784438, 0x5c6c80, sky, 0.12},
-                                     {0xe8ecec, 0xb4c0cc, 0x7c8a9c, 0x7090b0, sky, 0.16},
-                                     {0x78acd0, 0x5888b0, 0x40688c, 0x98c8e4, sky, 0.3},
-                                     {0xe0c478, 0xb89858, 0x806838, 0x6c8090, sky, 0.12}};
-const std::vector<walls> summer_middle{{0xdcdcd4, 0xb4c0c8, 0x8c9cac, 0x90acc4, sky, 0.1},
-                                       {0xd8b8a4, 0xb49890, 0x8c7c80, 0x8098b0, sky, 0.1},
-                                       {0x98c0dc, 0x7ca8c8, 0x6890b0, 0xb0d4e8, sky, 0.2}};
-const std::vector<walls> summer_far{{0xc0dcec, 0xa4c8e0, 0x94bcd8, 0xa4cce4, sky, 0.1},
-                                    {0xb0d0e8, 0x9cc0dc, 0x8cb4d4, 0x98c4e0, sky, 0.1}};
 
 struct row {
   int high, low, foot;  // roofs between high and low, walls down to foot
@@ -43,7 +31,7 @@ void signs_on_roofs(canvas& c, int x, int roof, int i, bool lit) {
   c.rect(x - 1, roof - 15, w + 5, 11, lit ? colour(0x28304c) : colour(0x586478));
   c.text(x + 1, roof - 13, word, t, small_face);
 }
-void skyline(canvas& c, const row& r, const std::vector<walls>& houses, bool with_signs) {
+void skyline(canvas& c, const row& r, const walls& w, bool with_signs) {
   canvas back(c.w, c.h);
   int pane = 2, n = 0;
   // a row behind that closes the gaps, then the towers
@@ -53,7 +41,6 @@ void skyline(canvas& c, const row& r, const std::vector<walls>& houses, bool wit
       if (x + wide + r.least > c.w) wide = c.w - x;
       double tall = chance(n, 2, r.seed);
       int roof = r.high + int((1 - tall * tall) * (r.low - r.high)) + 6;
-      const walls& w = houses[size_t(chance(n, 4, r.seed) * houses.size())];
       if (pass == 0) {
         walls dim = w;
         dim.face = w.side, dim.lit = w.lit * 0.5;
@@ -62,7 +49,7 @@ void skyline(canvas& c, const row& r, const std::vector<walls>& houses, bool wit
       } else if (chance(n, 3, r.seed) >= r.gaps) {
         int narrow = r.gaps > 0 ? wide * 3 / 4 : wide;
         tower(c, x, roof, r.foot, narrow, w, r.seed + n * 13, pane);
-        if (with_signs && n % 4 == 1 && wide > 56) signs_on_roofs(c, x + 4, roof, n / 4, w.lit > 0.3);
+        if (with_signs && n % 4 == 1 && wide > 56) signs_on_roofs(c, x + 4, roof, n / 4, !w.snow);
       }
       x += wide;
     }
@@ -81,7 +68,7 @@ void landmark(canvas& c, int x, int top, int foot, const walls& w) {  // a telev
 void last_row(canvas& c, int top, const walls& w) {
   walls flat = w;
   flat.lit *= 0.6;
-  skyline(c, {top + 35, top + 85, c.h, 18, 40, 77}, {flat}, false);
+  skyline(c, {top + 35, top + 85, c.h, 18, 40, 77}, flat, false);
   landmark(c, 470, top, c.h, w);
 }
 void haze(canvas& c, colour tone) {
@@ -95,22 +82,14 @@ void haze(canvas& c, colour tone) {
 }
 }  // namespace
 
-DRAW(bg_city_l1) { skyline(c, {130, 190, 292, 44, 92, 11}, {night_near}, true); }
-DRAW(bg_city_l2) { skyline(c, {60, 125, 241, 34, 70, 23, 0.25}, {night_middle}, true); }
-DRAW(bg_city_l3) { skyline(c, {70, 120, 276, 26, 54, 37}, {night_far}, false); }
+DRAW(bg_city_l1) { skyline(c, {130, 190, 292, 44, 92, 11}, night_near, true); }
+DRAW(bg_city_l2) { skyline(c, {60, 125, 241, 34, 70, 23, 0.25}, night_middle, true); }
+DRAW(bg_city_l3) { skyline(c, {70, 120, 276, 26, 54, 37}, night_far, false); }
 DRAW(bg_city_l4) { last_row(c, 5, {0x5060b0, 0x4a58a4, 0x404e98, 0x4a58a4, {0x98a8f0}, 0.1, false}); }
-DRAW(bg_city_l1_snow) { skyline(c, {130, 190, 292, 44, 92, 11}, {day_near}, true); }
-DRAW(bg_city_l2_snow) { skyline(c, {140, 205, 321, 34, 70, 23, 0.25}, {day_middle}, true); }
-DRAW(bg_city_l3_snow) { skyline(c, {102, 152, 311, 26, 54, 37}, {day_far}, false); }
+DRAW(bg_city_l1_snow) { skyline(c, {130, 190, 292, 44, 92, 11}, day_near, true); }
+DRAW(bg_city_l2_snow) { skyline(c, {140, 205, 321, 34, 70, 23, 0.25}, day_middle, true); }
+DRAW(bg_city_l3_snow) { skyline(c, {102, 152, 311, 26, 54, 37}, day_far, false); }
 DRAW(bg_city_l4_snow) { last_row(c, 57, {0xb8cad8, 0xaec0d0, 0xa4b8ca, 0xaec0d0, {0xd0e0ec}, 0.1, true}); }
-DRAW(bg_city_l1_day) {
-  skyline(c, {130, 190, 292, 44, 92, 11}, summer_near, true);
-  for (int x = 0, n = 0; x < c.w; x += 14 + int(22 * chance(n, 8)), n++)  // an avenue before the houses
-    around(c, x, 20, [&](int at) { tree(c, at, 206, 13 + n % 3 * 3, summer.trees, n); });
-}
-DRAW(bg_city_l2_day) { skyline(c, {140, 205, 321, 34, 70, 23, 0.25}, summer_middle, true); }
-DRAW(bg_city_l3_day) { skyline(c, {102, 152, 311, 26, 54, 37}, summer_far, false); }
-DRAW(bg_city_l4_day) { last_row(c, 57, {0xb0d4f0, 0xa4ccec, 0x98c4e8, 0xa4cce8, {0xd0e8f8}, 0.1}); }
 
 DRAW(bg_fog_l1) { haze(c, 0xffa860); }
 DRAW(bg_fog_l2) { haze(c, 0x9878e8); }

@@ -46,7 +46,7 @@ constexpr int garage_tabs = 11;                                    // four
 namespace race_card {  // sp_racemenu; those of the tournaments are in content/tournaments.h
 constexpr int drag_race = 16, tournament = 14, coming_soon = 15, free_run = 6, capture_the_flag = 7, battle = 8;
 constexpr int easy = 9, medium = 10, hard = 11;
-constexpr int quarter_mile = 5, half_mile = 17, one_mile = 18, city = 3, mountains = 38, any_track = 4;
+constexpr int quarter_mile = 5, half_mile = 17, one_mile = 18, highway = 3, mountains = 38, any_track = 4;
 constexpr int night = 0, day = 1, rain = 2, snow = 53, start = 12;
 constexpr int continents = 39, continent_names = 42;  // America, Europe, Asia
 }  // namespace race_card

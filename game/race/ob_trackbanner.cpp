@@ -12,7 +12,8 @@ static std::string title() {
     const std::string length = global.race_l == 0 ? "1/4m" : global.race_l == 1 ? "1/2m" : "1m";
     return raceway().title + (":  " + length);
   }
-  return global.mountains ? "WOLF CREEK PASS" : "TOKYO CITY:  Highway";
+  if (global.mountains) return "WOLF CREEK PASS";
+  return global.night || global.snow ? "TOKYO CITY:  Highway" : "FUJI FIELDS:  Highway";
 }
 
 void ob_trackbanner::create() { alpha = 8; }

@@ -58,8 +58,8 @@ constexpr struct {
 constexpr card_row drag_races = {{race_card::drag_race, race_card::coming_soon, race_card::tournament}, 3},
                    strip_lengths = cards_of(lengths),
                    street_races = {{race_card::free_run, race_card::capture_the_flag, race_card::battle}, 3},
-                   streets = {{race_card::city, race_card::mountains}, 2},
-                   online_streets = {{race_card::city, race_card::any_track, race_card::quarter_mile}, 3},
+                   streets = {{race_card::highway, race_card::mountains}, 2},
+                   online_streets = {{race_card::highway, race_card::any_track, race_card::quarter_mile}, 3},
                    skies = cards_of(weathers), go = {{race_card::start}, 1};
 constexpr card_row rows[3][5] = {{drag_races, {}, strip_lengths, skies, go},
                                  {street_races, {}, streets, skies, go},

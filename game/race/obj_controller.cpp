@@ -95,9 +95,7 @@ void add_tiled(background_asset image, real x, real y, real alpha = 1) {
   draw_set_colour_write_enable(true, true, true, true);
   draw_set_blend_mode(bm_normal);
 }
-void tiled(background_asset image, real x, real y, colour tint = c_white) {
-  draw_background_across(image, x, y, tint, 1);
-}
+void tiled(background_asset image, real x, real y) { draw_background_across(image, x, y, c_white, 1); }
 void upright(background_asset image, real x, real y, colour tint) {
   draw_background_ext(image, x, y, 1, 1, 0, tint, 1);
 }
@@ -116,14 +114,12 @@ void night_skyline(real car_x) {
   add_tiled(bg_fog_l1, view_xview, 17);
 }
 
-void day_skyline(real car_x) {
-  const bool snow = bool(global.snow);
-  const colour tint = global.rain && !snow ? make_colour_rgb(150, 164, 184) : c_white;
-  upright(snow ? bg_city_l4_snow : bg_city_l4_day, car_x - 260, 28, tint);
-  tiled(snow ? bg_city_l3_snow : bg_city_l3_day, 360 + 0.96 * car_x, -7, tint);
-  tiled(snow ? bg_city_l2_snow : bg_city_l2_day, 360 + 0.91 * car_x, -15, tint);
-  tiled(snow ? bg_city_l1_snow : bg_city_l1_day, 360 + 0.85 * car_x, 9, tint);
-  if (snow) add_tiled(bg_fog_l1, view_xview, 17);
+void snow_skyline(real car_x) {
+  upright(bg_city_l4_snow, car_x - 260, 28, c_white);
+  tiled(bg_city_l3_snow, 360 + 0.96 * car_x, -7);
+  tiled(bg_city_l2_snow, 360 + 0.91 * car_x, -15);
+  tiled(bg_city_l1_snow, 360 + 0.85 * car_x, 9);
+  add_tiled(bg_fog_l1, view_xview, 17);
 }
 
 // What the hour does to the colours of far things.
@@ -201,7 +197,7 @@ void obj_controller::draw_skyline() {
   } else if (global.night) {
     night_skyline(car_x);
   } else {
-    day_skyline(car_x);
+    snow_skyline(car_x);
   }
   d3d_transform_set_identity();
   surface_reset_target();
@@ -215,7 +211,8 @@ void obj_controller::draw_scenery() {
   const auto& car = first<ob_car>();
   const bool clear = !global.mountains && !global.night && !global.rain;
   if (clear && instance_exists<ob_car>() && !raceway().has_backdrop()) cloud_row(car.x, car.cloud_xpos, tints());
-  if ((global.mountains || room == rm_cruise) && instance_exists<ob_car>()) draw_skyline();
+  const bool town = room == rm_cruise && (global.night || global.snow);
+  if ((global.mountains || town) && instance_exists<ob_car>()) draw_skyline();
   draw_village_windows(1);
 }
 
