@@ -41,8 +41,12 @@ TEST_F(garage, a_part_is_fitted_taken_off_and_fitted_to_another_car) {
 
   global.car_sel = 2;
   touch(equip_x, equip_y, heard);
-  EXPECT_EQ(slot_of(turbo), 0) << "off the other car";
+  EXPECT_EQ(slot_of(turbo), 1) << "nothing comes off a car that isn't seen";
+  global.car_sel = 1;
+  touch(equip_x, equip_y, heard);
+  EXPECT_EQ(slot_of(turbo), 0);
   EXPECT_EQ(figures_of(car()).weight, stock.weight);
+  global.car_sel = 2;
   RUN(game, "key enter tap\nstep 5");
   EXPECT_EQ(slot_of(turbo), 2);
 

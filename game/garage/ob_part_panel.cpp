@@ -52,7 +52,8 @@ void ob_part_panel::draw() {
 static real button_top() { return board_bottom() - (global.isWidescreen && !global.custimize ? 43 : 55); }
 
 void ob_part_panel::main_button(const part_row* part) {
-  const bool worn = part && part->slot > 0, live = worn || (part && can_fit(*part, global.car_sel));
+  const bool worn = part && part->slot > 0;
+  const bool live = part && (part->slot == global.car_sel || can_fit(*part, global.car_sel));
   const press pressed = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
   const bool heard = audio_is_playing(snd_install2) || audio_is_playing(snd_spray);
   const bool again = heard && part && part->id == changed;  // a second click was not meant
@@ -75,19 +76,17 @@ void ob_part_panel::go_shopping() {
   room_goto(rm_partshop);
 }
 
-// Takes the part off its car, or puts it on this one.
+// Takes the part off the car, or puts it on.
 void ob_part_panel::change(const part_row& part) {
-  const bool off = part.slot > 0, elsewhere = off && part.slot != global.car_sel;
+  const bool off = part.slot > 0;
   if (!(off ? take_off(part.id) : fit(part.id, global.car_sel, global.rim_setup))) return;
 
   changed = part.id;
   const bool paint = part.type == types::paint;
-  if (!elsewhere) {
-    global.update_car = 1;
-    auto& car = first<ob_car>();
-    if (part.type == types::rims) car.change_wheels();
-    if (paint) car.spray();
-  }
+  global.update_car = 1;
+  auto& car = first<ob_car>();
+  if (part.type == types::rims) car.change_wheels();
+  if (paint) car.spray();
   if (!off) click(snd_install);
   audio_emitter_pitch(install_snd, 1 + random_range(-0.1, 0.1));
   audio_emitter_gain(install_snd, paint ? 0.3 : 1);
