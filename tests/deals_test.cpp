@@ -39,8 +39,9 @@ struct trade : testing::Test {
 
 TEST_F(trade, what_cannot_be_done_changes_nothing) {
   global.car_slot[2] = 1;
-  real turbo = bought("turbo", 9), other = bought("turbo", 8), scoop = give_part("intake", 8);
+  real turbo = bought("turbo", 9), other = bought("turbo", 8), scoop = bought("intake", 8);
   ASSERT_TRUE(fit(turbo, 2));
+  ASSERT_TRUE(scoop) << "sold also before the blower that it stands on";
   const auto first_car = columns(1), second_car = columns(2);
   global.money = find_part("turbo", 9)->value;
   global.save = 0;
@@ -67,8 +68,6 @@ TEST_F(trade, what_cannot_be_done_changes_nothing) {
   EXPECT_TRUE(buy_part("turbo", 9));
   EXPECT_FALSE(buy_part("turbo", 9)) << "twice in a step";
   EXPECT_EQ(real(global.money), 0);
-  global.money = 1e9;
-  EXPECT_FALSE(bought("intake", 8)) << "no blower to stand on";
 }
 
 TEST_F(trade, rims_front_and_rear) {

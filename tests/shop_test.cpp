@@ -32,7 +32,7 @@ struct shop : player, testing::WithParamInterface<const char*> {
 };
 
 TEST_P(shop, buys_fits_and_sells_all_of_a_shelf) {
-  if (GetParam() == std::string("intake")) fit(give_part("turbo", 15), 1);  // or no scoop is sold
+  if (GetParam() == std::string("intake")) fit(give_part("turbo", 15), 1);  // or no scoop can be fitted
   car_record before = global.car_s[1];
   open(GetParam());
   const real stock = db_table_size("items");

@@ -241,8 +241,7 @@ static std::optional<part_row> on_sale(const std::string& type, real number) {
 
 real buy_part(const std::string& type, real number) {
   auto offer = on_sale(type, number);
-  if (!offer || !missing_for(*offer, global.car_sel).empty() || !affordable({offer->value}) || bought_already())
-    return 0;
+  if (!offer || !affordable({offer->value}) || bought_already()) return 0;
   real id = give_part(type, number);
   if (id > 0) pay({offer->value});
   return id;

@@ -43,9 +43,7 @@ bool leads_on(int arrow) {
   return paging[arrow].way < 0 ? cards.aim > 0 : cards.aim < cards.ends;
 }
 bool can_sell(const part_row* part) { return part && worth(*part); }
-bool can_buy(const part_row* part) {
-  return part && affordable({part->value}) && missing_for(*part, global.car_sel).empty();
-}
+bool can_buy(const part_row* part) { return part && affordable({part->value}); }
 }  // namespace
 
 void ob_partshop_button::step() {
