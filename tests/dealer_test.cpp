@@ -76,8 +76,10 @@ TEST_F(dealer, a_region_stands_in_a_row_from_cheap_to_dear) {
   touch(for_sale);
   touch(asia);
   EXPECT_EQ(instance_number<ob_displaycar>(), dealer_cars("as").size());
-  for (auto& car : all<ob_displaycar>())
-    EXPECT_TRUE(find_part("paint", int(car.current_pal) + 1)->on_sale) << "crates alone give it";
+  for (auto& car : all<ob_displaycar>()) {
+    const part& paint = *find_part("paint", int(car.current_pal) + 1);
+    EXPECT_TRUE(paint.on_sale && paint.value < 3000) << paint.name << " comes with the car";
+  }
 }
 
 TEST_F(dealer, the_row_begins_at_the_best_car_for_the_money_and_is_turned_quickly) {

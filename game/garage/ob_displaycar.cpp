@@ -8,12 +8,12 @@
 
 OBJECT(ob_displaycar);
 
-constexpr real rolling = 3.14;      // degrees by which its wheels turn in a pixel
-constexpr real out_of_sight = 200;  // px beyond the view
-constexpr real special_paints = 9;  // the last ones, which no new car wears
-constexpr real enlarged = 1.5;      // three large pixels for two
-constexpr real higher = 24;         // px by which its roof rises for that
-constexpr real newest = 186;        // models from here on carry a ribbon
+constexpr real rolling = 3.14;       // degrees by which its wheels turn in a pixel
+constexpr real out_of_sight = 200;   // px beyond the view
+constexpr int special_paint = 3000;  // from this price on no new car wears it
+constexpr real enlarged = 1.5;       // three large pixels for two
+constexpr real higher = 24;          // px by which its roof rises for that
+constexpr real newest = 186;         // models from here on carry a ribbon
 
 void ob_displaycar::create() { plain_looks(*this); }
 
@@ -24,9 +24,11 @@ void ob_displaycar::offer(real model) {
   car_y = 1;
   place_parts(*this, model);
   if (model == hidden_car) car_rim_spacing = hidden_car_spacing;
-  const real paints = pal_swap_get_pal_count(my_pal_sprite) - special_paints;
-  do choose_paint(*this, irandom(paints - 1));
-  while (!find_part(types::paint, int(current_pal) + 1)->on_sale);  // the others come from crates alone
+  const part* paint;  // it comes with the car; what only crates give doesn't
+  do {
+    choose_paint(*this, irandom(pal_swap_get_pal_count(my_pal_sprite) - 1));
+    paint = find_part(types::paint, int(current_pal) + 1);
+  } while (!paint->on_sale || paint->value >= special_paint);
 }
 
 void ob_displaycar::show_own(real slot) {
