@@ -133,12 +133,9 @@ void ob_tune_buttons::draw() {
 void ob_tune_buttons::choose_kind() {
   real* const kinds[] = {&menu_drag, &menu_street, &menu_online};
   for (int n = 0; n < 3; n++) {
+    if (n == online && global.betamode) continue;  // it wears a lock
     const real left = view_xview + gap + (button_width + gap) * n, top = current_button_y[n];
     if (!press_on(*this, {left, top, left + button_width, top + button_height}).chosen) continue;
-    if (n == online && global.betamode) {  // it wears a lock
-      soon_steps = 60;
-      return click(snd_alert);
-    }
     const bool opens = !*kinds[n];
     close();
     *kinds[n] = opens;
@@ -161,13 +158,6 @@ void ob_tune_buttons::draw_buttons() {
   };
   for (int n = 0; n < 3; n++) face(word_button::shadow, left(n) - 9, current_button_y[2] + 5, c_white);
   for (int n = 0; n < 3; n++) face(faces[n], left(n), current_button_y[n], tints[n]);
-  if (soon_steps <= 0) return;
-  soon_steps -= 1;
-  draw_set_font(global.pixel_font);
-  draw_set_colour(c_white);
-  draw_set_halign(fa_center);
-  draw_text_transformed(left(online) + button_width / 2.0, current_button_y[online] - 12, "COMING SOON", size, size, 0);
-  draw_set_halign(fa_left);
 }
 
 // ---- cards

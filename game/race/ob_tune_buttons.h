@@ -16,7 +16,7 @@ struct ob_tune_buttons : instance, counters {
   real button[5] = {0, -64, 64, -128, 128}, current_button[5] = {0, -64, 64, -128, 128};
   real update_speedb = 0.35;
   colour col_menu[5] = {c_white, c_white, c_white, c_white, c_white}, col_a = c_white;  // the last: the arrow back
-  real soon_steps;       // how long the lock still tells when online races come
+
   real text_scale1 = 1;  // the best times shrink in
 
   // a tournament's entry waits for an advert
