@@ -14,8 +14,8 @@ void ob_sidebuttons::draw_editor_bar() {
   icon(menu_button::tab, button_x[2]);
   icon(menu_button::tab, right - 40, c_white, -1);
   icon(menu_button::tab, right - 60, c_white, -1);
-  icon(menu_button::drawing, button_x[1], editor.show_drawing ? c_white : c_gray);
-  icon(menu_button::car, button_x[2], editor.show_car ? c_white : c_gray);
+  icon(menu_button::drawing, button_x[1], editor.show_drawing ? c_gray : c_white);
+  icon(menu_button::car, button_x[2], editor.show_car ? c_gray : c_white);
   icon(menu_button::save, right - save_x, _save_c);
   icon(menu_button::clear, right - clear_x, _clear_c);
   icon(menu_button::help, right - help_x, editor.info ? c_dkgray : _info_c);
