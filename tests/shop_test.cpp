@@ -107,6 +107,7 @@ TEST_F(player, the_shop_gives_clear_answers) {
   row.go(100);  // a tap while the strip glides
   game.step();
   EXPECT_FALSE(selected_part());
+  EXPECT_TRUE(shown_part()) << "its name and price don't flicker";
   const real items = db_table_size("items");
   tap_deal();
   game.step(15);

@@ -21,6 +21,9 @@ static bool worn_stock(const part_row& part) {
   return part.stock() && fitted_part(part.type, global.car_sel) == part.id;
 }
 
+// Its facts stay until the next card is in the middle, but nothing is done to it meanwhile.
+static bool in_focus(const part_row& part) { return &part == selected_part(); }
+
 // Small marks at the panel's ends: there are more cards that way, though it hides the next ones.
 static void mark_ways() {
   const auto& row = first<ob_parts>().row;
@@ -37,7 +40,7 @@ void ob_part_panel::create() { install_snd = audio_emitter_create(); }
 void ob_part_panel::draw() {
   if (!global.tune_edit) return;
   hub_board board;
-  const auto* part = selected_part();
+  const auto* part = shown_part();
   if (part && part->type == types::rims) wheel_boxes(*part);
   if (part && is_own_livery(*part)) edit_button(*part);
   main_button(part);
@@ -57,7 +60,7 @@ void ob_part_panel::main_button(const part_row* part) {
   const press pressed = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
   const bool heard = audio_is_playing(snd_install2) || audio_is_playing(snd_spray);
   const bool again = heard && part && part->id == changed;  // a second click was not meant
-  const bool chosen = (pressed.chosen || key_on(*this, vk_enter)) && !again;
+  const bool chosen = (pressed.chosen || key_on(*this, vk_enter)) && !again && part && in_focus(*part);
   const colour tone = pressed.down ? c_gray : c_white;
   if (part && worn_stock(*part)) {  // there is nothing to fit or to take off
     draw_sprite_ext(sp_button, word_button::shop, 20, button_top(), 1, 1, 0, tone, 1);
@@ -118,7 +121,7 @@ void ob_part_panel::edit_button(const part_row& livery) {
   const real top = board_bottom() - 142;
   const press edit = press_on(*this, touched_at({8, top, 88, top + 33}));
   draw_layer(start::edit_button + edit.down);
-  if (!edit.chosen) return;
+  if (!edit.chosen || !in_focus(livery)) return;
   click();
   for (int n = int(global.decals_loaded) - 1; n >= 0; n--) {
     if (global.decal_name_bank[n] != livery.name) continue;

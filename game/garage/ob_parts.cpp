@@ -97,12 +97,17 @@ const part_row* ob_parts::selected() const {
   return i >= 0 && i < int(cards.size()) && abs(row.place - spacing * i) < focus ? &cards[size_t(i)] : nullptr;
 }
 
+const part_row* ob_parts::shown() const {
+  return last >= 0 && last < int(cards.size()) ? &cards[size_t(last)] : nullptr;
+}
+
 const part_row* ob_parts::next() const {
-  auto* part = selected();
+  auto* part = shown();
   return part && part != &cards.back() ? part + 1 : nullptr;
 }
 
 const part_row* selected_part() { return instance_exists<ob_parts>() ? first<ob_parts>().selected() : nullptr; }
+const part_row* shown_part() { return instance_exists<ob_parts>() ? first<ob_parts>().shown() : nullptr; }
 
 void ob_parts::step() {
   if (read_at != deals_made()) read_cards();
@@ -120,6 +125,7 @@ void ob_parts::step() {
   }
 
   auto* part = selected();
+  if (part) last = int(part - cards.data());
   const real now = part ? part->id : real(-1);
   if (part && now != ticked) audio_play_sound(snd_tick, 0, false);
   ticked = now;

@@ -23,12 +23,14 @@ struct ob_parts : instance {
   void read_cards();
   void choose_card();
   const part_row* selected() const;  // null while it glides from one to the next
+  const part_row* shown() const;     // on the panel: the one selected last, until the next one is
   const part_row* next() const;      // after it
   bool nothing_bought() const;       // stock parts only
   const char* shelf() const;         // where the shop has more of them
 
  private:
   real read_at;      // deals_made() then
+  int last = -1;     // the card that is shown
   real ticked = -1;  // the card that was in the middle last
   bool own() const;  // the player's, not the shop's
   bool crossed_out(const part_row& part) const;
@@ -40,5 +42,6 @@ struct ob_parts : instance {
 // One strip at a time: a new one takes the place of the last. Keys are the types of parts, and "flair", which holds
 // several; "ibodykit_r", "ibodykit_s" and "ibodykit_f" are the panels of body kits.
 void shop_items_make(const std::string& key);
-const part_row* selected_part();                         // null without cards
+const part_row* selected_part();  // these two are null without cards
+const part_row* shown_part();
 std::string rim_place(const part_row& rims, real slot);  // "FRONT", "REAR", "ALL" or nothing

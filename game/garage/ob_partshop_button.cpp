@@ -110,7 +110,7 @@ void ob_partshop_button::trade() {
 void ob_partshop_button::draw() {
   draw_sprite(sp_start, start::shop_panel, middle() - 360, top() + 15);
   if (!shop().buy_menu) return;
-  auto* part = selected_part();
+  auto* part = shown_part();
   if (part) {
     draw_facts(*part);
     draw_price(*part);

@@ -141,7 +141,7 @@ void ob_title_menu::feed_bars() {
   constexpr real most_speed = 350, most_hp = 1600, most_weight = 6000, most_grip = 2000;
   auto &speed = *bar[0], &power = *bar[1], &weight = *bar[2], &grip = *bar[3];
   if (global.tuning) {
-    const auto* part = selected_part();
+    const auto* part = shown_part();
     const auto& car = global.car_s[global.car_sel];
     const auto has = figures_of(car);
     with_it =
