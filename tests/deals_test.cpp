@@ -138,13 +138,15 @@ TEST_F(trade, cars) {
   EXPECT_FALSE(sell_car(1)) << "the last one";
   global.money = 2000;
   step_count += 1;
-  real slot = buy_car(0, {2000});
+  real slot = buy_car(1, {2000});
   ASSERT_EQ(slot, 2);
   EXPECT_EQ(real(global.money), 0);
   auto& car = global.car_s[2];
   EXPECT_EQ(car.name, "noname");
   EXPECT_EQ(car.gear_1, 3.25);
-  EXPECT_EQ(figures_of(car).weight, figures_of_model(0).weight);
+  EXPECT_EQ(figures_of(car).weight, figures_of_model(1).weight);
+  EXPECT_TRUE(take_off("spoiler", 2)) << "the lip on its boot";
+  EXPECT_FALSE(take_off("spoiler", 2));
 
   car.paint = 7;  // as it was bought
   const real red = give_part("paint", 2), blue = give_part("paint", 3);
@@ -161,7 +163,7 @@ TEST_F(trade, cars) {
   real exhaust = give_part("exhaust", 5);
   fit(exhaust, 2);
   global.car_sel = 2;
-  const real paid = find_car(0)->price * 0.85;
+  const real paid = find_car(1)->price * 0.85;
   EXPECT_EQ(real(sell_car(2)), paid);
   EXPECT_EQ(real(global.money), paid);
   EXPECT_EQ(global.car_sel, 1);

@@ -336,6 +336,19 @@ TEST_F(saves, from_before_there_were_brakes) {
   EXPECT_EQ(db_table_size("items"), stock + 1) << "once is enough";
 }
 
+TEST_F(saves, a_car_from_when_every_boot_kept_its_lip) {
+  global.car_slot[2] = 1;
+  global.car_s[2].car = 1;
+  db_record_update("items", fitted_part("spoiler", 2), "name", "Spoiler (Stock)");
+  savegame_save();
+  restart();
+  EXPECT_EQ(global.car_s[2].spoiler, stock_spoiler);
+  EXPECT_TRUE(take_off("spoiler", 2));
+  savegame_save();
+  restart();
+  EXPECT_EQ(global.car_s[2].spoiler, 0) << "it has been taken off";
+}
+
 TEST_F(saves, parts) {
   // a new player
   EXPECT_EQ(db_table_size("items"), stock);

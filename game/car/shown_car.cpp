@@ -147,9 +147,8 @@ static constexpr sprite_asset side_kits[] = {{},
                                              {},
                                              {},
                                              sp_tuner_side};
-// the first is what a model comes with: a lip, or nothing
 static constexpr sprite_asset spoilers[] = {
-    sp_spoiler_stock,   sp_spoiler_6666,    sp_spoiler_stock,        sp_spoiler_universal,    sp_spoiler_duck,
+    sprite_asset(),     sp_spoiler_6666,    sp_spoiler_stock,        sp_spoiler_universal,    sp_spoiler_duck,
     sp_spoiler_drag,    sp_spoiler_new,     sp_spoiler_carbongt,     sp_spoiler_demolisher,   sp_spoiler_esp,
     sp_spoiler_gt,      sp_spoiler_bfw,     sp_spoiler_street,       sp_spoiler_gta,          sp_spoiler_360,
     sp_spoiler_xtreme,  sp_spoiler_fg500,   sp_spoiler_demolisherV2, sp_spoiler_demolisherV3, sp_spoiler_pro1,

@@ -5,6 +5,7 @@
 #include "runner/value.h"
 
 constexpr int stock_rims = 18, table_rims = 3;  // rim_style: a picture in one piece, or layers from the table
+constexpr int stock_spoiler = 2;                // the lip that some models come with
 
 struct car_record {
   real car = 15;  // model, a row of content/cars.inc

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/car_shapes.h"
 #include "content/cars.h"
 #include "content/parts.h"
 #include "content/rims.h"
@@ -144,6 +145,7 @@ real fitted_part(const std::string& type, real slot) {
   for (auto& row : rows)
     if (type == types::rims && row.number == global.car_s[slot].rim) return row.id;
   if (!rows.empty()) return rows[0].id;
+  if (type == types::spoiler && global.car_s[slot].spoiler) return 0;  // the lip that it came with can be taken off
   auto stock = stock_of(type);
   return stock ? stock->id : real(0);
 }
@@ -314,6 +316,10 @@ void set_gears_as_new(car_record& car) {
   for (int n = 1; n <= 7; n++) car.gear(n) = car.car == first.car ? first.gear(n) : real(gears[n - 1]);
 }
 
+void set_spoiler_as_new(car_record& car) {
+  car.spoiler = shape_of(int(car.car)).details & ducktail ? stock_spoiler : 0;
+}
+
 static void clear_slot(real slot, real model, const char* name) {
   db_query_exec(where(db_query_update("items", "equiped", 0), "equiped", {slot}));
   global.decal_equipped[slot] = "";
@@ -332,6 +338,7 @@ real buy_car(real model, const price& p, real paint) {
   pay(p);
   clear_slot(slot, model, "noname");
   global.car_s[slot].paint = paint;
+  set_spoiler_as_new(global.car_s[slot]);
   global.car_slot[slot] = 1;
   return slot;
 }

@@ -51,3 +51,4 @@ whole car_worth(real slot);
 bool has_car(real slot);
 real cars_owned();
 void set_gears_as_new(car_record& car);  // those that its model comes with
+void set_spoiler_as_new(car_record& car);

@@ -35,6 +35,16 @@ static void mend_items() {
   complete_stock();
 }
 
+// Once every car wore the lip of its model, and nothing could take it off.
+void write_down_lips() {
+  for (auto& row : part_rows("items", types::spoiler)) {
+    if (row.name != "Spoiler (Stock)") continue;
+    db_record_update("items", row.id, "name", find_type(types::spoiler).stock.name);
+    for (auto& car : global.car_s)
+      if (!car.spoiler) set_spoiler_as_new(car);
+  }
+}
+
 static bool items_load() {
   if (!db_table_load(working_directory + parts_file, "items")) return false;
   if (db_table_column_names("items")[0] == "id") {
@@ -44,6 +54,7 @@ static bool items_load() {
     db_column_fix("items", columns);
   }
   mend_items();
+  write_down_lips();
   return true;
 }
 

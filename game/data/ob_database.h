@@ -14,3 +14,4 @@ struct ob_database : instance {
 
 // Parts from the cloud take the place of the present ones; false, and nothing changes, when something is missing.
 bool items_replace(table_text text);
+void write_down_lips();  // for cars of older games, once they are loaded

@@ -21,6 +21,7 @@ void ob_displaycar::offer(real model) {
   car = model;
   price = find_car(model)->price;
   car_rim = stock_rims;
+  spoiler_d = stock_spoiler;
   car_y = 1;
   place_parts(*this, model);
   if (model == hidden_car) car_rim_spacing = hidden_car_spacing;

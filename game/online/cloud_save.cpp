@@ -48,6 +48,7 @@ void savegame_flox_load() {
   global.ads_paid_away = max(global.ads_paid_away, no_adverts);  // paid once, gone on every machine
   if (global.ads_paid_away) global.adsEnabled = 0;
   cars_apply(*cars);
+  write_down_lips();
 
   for (auto& box : all<ob_message>()) box.instance_destroy();
 
