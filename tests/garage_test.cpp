@@ -322,7 +322,9 @@ TEST(garage_looks, are_bought_on_every_screen) {
     touch(244, bottom / 2 + 103);  // YES
     EXPECT_FALSE(instance_exists<ob_message>());
     EXPECT_EQ(global.premium_garage, 1);
-    EXPECT_EQ(global.garage_set, 3) << "what was bought is seen at once";
+    EXPECT_EQ(global.garage_set, 0) << "his own stays";
+    for (int n = 0; n < 3; n++) touch(148, bottom - s.switch_above);
+    EXPECT_EQ(global.garage_set, 3) << "the arrow leads on to what he has bought";
     EXPECT_EQ(global.diamonds, 0);
   }
 }

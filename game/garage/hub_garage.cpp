@@ -149,7 +149,6 @@ static void offer_premium_garages() {
   if (!affordable(diamonds)) return tell("ATTENTION###You need 10 diamonds to purchase#all Premium Garages", 16);
   ask({.text_i = 15, .text = "ATTENTION##Buy Premium Garages?##Cost 10 Diamonds", .cost = diamonds, .yes = [] {
          global.premium_garage = 1;
-         global.garage_set = last_free_garage + 1;  // what was bought is seen at once
        }});
 }
 
