@@ -172,6 +172,7 @@ TEST_F(street, whoever_hits_a_car_trades_speeds_with_it) {
       {"into a police car", 2, -10, 0, 40, 20, true, true, true, 3},
       {"hit from behind", 5, -10, 0, 20, 40, false, true, false, 0},
       {"hit by the police", 2, -10, 0, 20, 40, false, true, false, 0},
+      {"his nose beside the door, both fast", 5, -60, 0, 60, 80, false, false, false, 0},
   };
   for (auto& c : cases) {
     SCOPED_TRACE(c.what);

@@ -55,7 +55,7 @@ void ob_ai_car::check_car_collision() {
 
   // where its bumper counts as touching, and where it is inside the player's car
   const bool touching =
-      ahead ? touches(bumper, tail + half - way - 50, nose - way) : touches(bumper, tail - way, player.x + half);
+      ahead ? touches(bumper, tail + half - way - 50, nose - way) : touches(bumper, tail - way, player.x + half - way);
   const bool inside =
       ahead ? touches(bumper + 1, tail + half - way, nose - way) : touches(bumper - 1, tail, player.x + half);
 
