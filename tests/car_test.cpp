@@ -407,6 +407,18 @@ TEST(car, street_starts_with_a_countdown_and_has_lanes) {
   EXPECT_EQ(global.press_gas, 0) << "after a battle the car rolls out";
 }
 
+TEST(car, rolls_out_after_the_finish) {
+  road r(rm_drag);
+  r.stand_on_line();
+  global.finish = 1;
+  for (int mode : {1, 2, 3}) {
+    global.difficulty = mode;
+    r.step();
+    r.hold(vk_right, 5);
+    EXPECT_EQ(r.car().gas, 0) << "mode " << mode;
+  }
+}
+
 TEST(car, old_places_are_known_for_twelve_models) {
   road r(rm_drag);
   auto& car = r.car();

@@ -93,7 +93,7 @@ void ob_car::roll_up() {
 }
 
 void ob_car::stage_by_hand() {
-  global.stop_pedal = 0;
+  global.stop_pedal = global.finish;
   if (drag_ready && !instance_exists<ob_loading>()) {  // from here on it's up to the player
     drag_ready = 0;
     say(banner::stage);
