@@ -16,8 +16,11 @@ car_record& ob_car::fitted() { return global.car_s[global.car_sel]; }
 void ob_car::create() {
   global.new_race();
   global.si = banner::back_to_line;
-  for (auto& record : global.car_s)
-    if (record.rim_front < 1000) record.rim_front = record.rim + 1000;
+  for (auto& record : global.car_s) {
+    if (record.rim_front >= 1000) continue;
+    record.rim_front = record.rim + 1000;
+    show_debug_message("Rim2 variable adjusted");
+  }
 
   car = global.car;
   car_name = "None";
