@@ -25,6 +25,7 @@ void ob_title_menu::create() {
   }
   bar[2]->less_is_better = true;
   instance_create<ob_part_panel>(0, 0);
+  audio_stop_sound(snd_start);
 }
 
 void ob_title_menu::room_start() {
