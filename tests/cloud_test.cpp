@@ -16,6 +16,7 @@
 #include "game/spare/objToday.h"
 #include "game/startup/ob_settings.h"
 #include "game/ui/ob_message.h"
+#include "runner/beside.h"
 #include "runner/boxes.h"
 #include "runner/files.h"
 #include "runner/pictures.h"
@@ -238,7 +239,10 @@ TEST_F(cloud, a_gift_is_paid_once_though_it_cant_be_marked) {
     press_start();
     global.cloud_auto_load = 0;
     log_in_to(save);
-    RUN(*game, "room rm_garage\nstep 5");
+    for (int saves = 0; saves < 2; saves++) {
+      RUN(*game, "room rm_garage\nstep 5");
+      beside_wait();
+    }
     EXPECT_EQ(real(global.money), 15500);
   }
   const auto before = uploads();

@@ -108,7 +108,8 @@ void ob_settings::apply_player_change() {
   if (is_undefined(found)) show_debug_message("Player_Change FAILED");
   const std::string command = found.text();
   global.save = 1;
-  if (command.empty() || command == "DONE") global.gift_taken = "";
+  // the mark counts once the cloud has it, too
+  if (!global.player_change_unsent && (command.empty() || command == "DONE")) global.gift_taken = "";
 
   if (command == "tempban") {
     if (player_change_account_status) return;
