@@ -128,7 +128,7 @@ void ob_settings::save_when_asked() {
   if (!savegame_ready()) return;
   if (savegame_failed()) save_counter = -pause_after_failure;
   bool asked = global.save || global.dbsave;  // parts are never saved without the money that they cost
-  if (!asked || global.game_close || !global.start_game) return;
+  if (!asked || global.game_close || !global.saving || !global.start_game) return;
   bool in_cloud = global.facebook_did_login && global.login && !global.cloud_auto_load;
   if (save_counter == 0 && in_cloud && room == rm_garage) {
     if (!instance_exists<ob_inappstore>() && global.cloud_save_timer <= 0) global.cloud_save_timer = 9000;
