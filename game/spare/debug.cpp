@@ -86,10 +86,13 @@ static ds_map look_at(const ob_car& car) {
           {"front_style", car.front_style},
           {"back_style", car.back_style}};
 }
+// between marks by which an editor folds them
 static void print(const ds_map& variables) {
-  say("Variables for ob_car:");
+  say("Step number is: " + string(variables["stepNumber"]));
+  say("#region ");
+  say("Variables for ob_car: ");
   for (auto& [key, item] : variables.entries) say(string(key) + " : " + string(item));
-  say("^^" + std::string(65, '=') + "^^");
+  say("#endregion ");
 }
 // places in the program, for addr2line
 static void print_callstack() {
@@ -101,6 +104,16 @@ static void print_callstack() {
   for (int n = 0; places && n < depth; n++) say(places[n]);
   free(places);
 #endif
+}
+
+static void keep_picture(const surface& body) {
+  for (int n = 0; n < 50; n++) {
+    const std::string file = working_directory + "carSurface" + std::to_string(n) + ".png";
+    if (file_exists(file)) continue;
+    if (surface_save(body, file)) say("carSurface saved to path " + file);
+    return;
+  }
+  say("Ratelimiting surface_save--Limit (50) reached");
 }
 
 bool kdbg_car_dump(ob_car& car, const surface& body, const std::string& description, real slot) {
@@ -118,20 +131,23 @@ bool kdbg_car_dump(ob_car& car, const surface& body, const std::string& descript
 
   hunt.found = true;
   for (auto& [at, picture] : hunt.pictures) file_copy(picture, picture + "_PRESERVED_S" + string(step_count));
+  const std::string rule(69, '/'), line(65, '=');
+  say(rule);
   say("DUMPING PREVIOUS STATES FROM MEMORY");
-  for (auto& snapshot : hunt.snapshots)
-    if (!snapshot.entries.empty()) print(snapshot);
+  for (auto& snapshot : hunt.snapshots) {
+    if (snapshot.entries.empty()) continue;
+    say("vv" + line + "vv");
+    print(snapshot);
+    say("^^" + line + "^^");
+  }
+  say(rule);
+  say("vv" + line + "vv");
   say("Car Surface is black, dumping state");
   say("Desc: " + description);
   print_callstack();
   print(now);
-  for (int n = 0; n < 50; n++) {
-    std::string file = working_directory + "carSurface" + std::to_string(n) + ".png";
-    if (file_exists(file)) continue;
-    if (surface_save(body, file)) say("carSurface saved to path " + file);
-    return true;
-  }
-  say("Ratelimiting surface_save--Limit (50) reached");
+  keep_picture(body);
+  say("^^" + line + "^^");
   return true;
 }
 
