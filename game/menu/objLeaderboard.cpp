@@ -59,12 +59,11 @@ void objLeaderboard::show(const ds_list& page) {
   draw_set_font(global.pixel_font);
   for (int i = 0; i < page.size(); i++) {
     const ds_map entry = page[i].map();
-    const std::string named = entry["playerName"].text() + "*" + string(unnamed_class);
-    const size_t star = named.find('*');
-    const std::string name = harmless(named.substr(0, star));
+    const auto named = string_split(entry["playerName"].text() + "*" + string(unnamed_class), "*");
+    const std::string name = harmless(named[0]);
     scores.push_back({fitting(name, name_width),
                       fitting(string_upper(harmless(entry["country"].text())), country_width),
-                      scr_convert_time(clamp(real(entry["value"]), 0, 9999999)), class_in(named.substr(star + 1))});
+                      scr_convert_time(clamp(real(entry["value"]), 0, 9999999)), class_in(named[1])});
     if (!entry["playerId"].text().empty() && entry["playerId"] == first<objFlox>().player())
       leaderboard_msg = "You placed on this leaderboard! (" + string(i + 1) + ")";
     else if (!name.empty() && i <= array_length_1d(global.name_bank)) global.name_bank[i] = "Ä" + name;
