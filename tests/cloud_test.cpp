@@ -299,6 +299,8 @@ TEST_F(boards, coast_when_they_are_flicked) {
   while (drivers.size() < 100) ds_list_add(drivers, driver("Filler*1"));
   server.on(under + "leaderboard.php", coded({{"score", drivers}}));
   open();
+  RUN(*game, "key down down\nstep 5\nkey down up");
+  EXPECT_GT(list().rows.place, 0) << "the arrow keys lead where they point";
   RUN(*game, "drag 640 500 640 300 4");
   const real let_go = list().rows.place;
   game->step(15);

@@ -75,7 +75,7 @@ void objLeaderboard::step() {
   rows.ratio = 1.25 / panel.size();
   rows.ends = row_height * scores.size() - height;
   rows.step(panel, panel.area(213, 187, 213 + width, 187 + height));
-  if (const real keys = keyboard_check(vk_up) - keyboard_check(vk_down); keys != 0 && !covered(panel))
+  if (const real keys = keyboard_check(vk_down) - keyboard_check(vk_up); keys != 0 && !covered(panel))
     rows.go(5 * keys);
   if (rows.tapped && !error.empty()) ask(leaderboardId, scope);
 
