@@ -151,7 +151,7 @@ void o_dailyReward::buttons() {
 
   const press lever = press_on(*this, {v_hudX + 350, v_hudY + 75, v_hudX + 420, v_hudY + 180});
   const press sign = press_on(*this, {v_hudX + 157, v_hudY + 203, v_hudX + 319, v_hudY + 229});  // SPIN TO WIN
-  if (lever.down || sign.down) v_slotLeverStep = max(v_slotLeverStep, 2);
+  if (lever.down || sign.down) v_slotLeverStep = max(v_slotLeverStep, 1);
   const bool due = !v_dailyRewardClaim && first_day(can_be_claimed);
   claim = press_on(*this, {claim_x - 50, claim_y - 17, claim_x + 50, claim_y + 17});
   if (due && (claim.chosen || enter)) {
