@@ -213,7 +213,8 @@ void o_dailyReward::draw_machine() {
   draw_set_valign(fa_top);
   if (!plays() && !v_dailyRewardClaim && first_day(can_be_claimed)) {
     draw_sprite_ext(s_dailyClaim, 0, claim_x, claim_y, 1, 1, 0, claim.down ? c_gray : c_white, 1);
-    const real glows = claim.down ? 0 : clamp(2 * sin(blink / 20), 0, 1);
+    const real lit = mod(blink, 400);  // a third of the time
+    const real glows = claim.down ? 0 : clamp(0.075 * min(lit, 133 - lit), 0, 1);
     draw_sprite_ext(s_dailyClaim, 1, claim_x, claim_y, 1, 1, 0, c_white, glows);
   }
 
