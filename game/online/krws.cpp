@@ -93,12 +93,11 @@ bool send(const std::string& operation, request orws_control::*pending, const st
                      const auto reply = answer.good() ? _krws_http_read(answer.text) : std::nullopt;
                      if (reply) take_reply(page, kind, read, *reply);
                    });
-  _krws_error(operation, info, (sent ? "http request sent: " : "http request not sent: ") + address);
+  _krws_error(operation, debug, address);
+  if (rws.*pending) _krws_error(operation, info, "Last request still pending");
+  _krws_error(operation, info, "http request sent id: " + string(sent ? sent->id : -1));
   if (!sent) return false;
-  if (rws.*pending) {
-    _krws_error(operation, info, "Last request still pending");
-    (rws.*pending)->instance_destroy();  // its answer isn't waited for any more
-  }
+  (rws.*pending)->instance_destroy();  // its answer isn't waited for any more
   rws.*pending = sent;
   return true;
 }
