@@ -59,9 +59,19 @@ void files_release() {
   claim = -1;
 }
 
+std::function<void(const std::string&)> when_unread;
+static void unread(const std::string& path) {
+  const std::string why = "can't read " + path + reason(errno);
+  complain(why);
+  if (when_unread) when_unread(why);
+}
+
 static bool is_file(const std::string& path) {
   struct stat s;
-  return stat(path.c_str(), &s) == 0 && S_ISREG(s.st_mode);
+  if (stat(path.c_str(), &s) == 0) return S_ISREG(s.st_mode);
+  const bool missing = errno == ENOENT || errno == ENOTDIR || errno == ENAMETOOLONG;
+  if (!missing) unread(path);
+  return false;
 }
 // "" for names that are none
 static std::string own_path(const std::string& name) {
@@ -76,12 +86,12 @@ static std::string path_to_read(const std::string& name) {
 static std::optional<std::string> read_path(const std::string& path) {
   if (!is_file(path)) return {};
   int f = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-  if (f < 0) return complain("can't read " + path + reason(errno)), std::nullopt;
+  if (f < 0) return unread(path), std::nullopt;
   std::string content;
   char part[65536];
   ssize_t got;
   while ((got = read(f, part, sizeof part)) > 0) content.append(part, size_t(got));
-  if (got < 0) complain("can't read " + path + reason(errno));
+  if (got < 0) unread(path);
   close(f);
   return got < 0 ? std::nullopt : std::optional(std::move(content));
 }

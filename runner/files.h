@@ -1,6 +1,7 @@
 // Files in the player's folder. Everything is written to a second file that takes the old one's place when it is
 // closed, so a save that was cut off leaves the previous one readable.
 #pragma once
+#include <functional>
 #include <memory>
 
 #include "runner/value.h"
@@ -12,6 +13,7 @@ void files_open(const std::string& data_folder, const std::string& shipped_folde
                 const std::string& shared_folder = "");
 bool files_claim();  // false: another game that still runs keeps its progress there
 void files_release();
+extern std::function<void(const std::string& why)> when_unread;  // told of a file that is there but can't be read
 
 struct made_file;
 struct file {

@@ -102,6 +102,17 @@ static void draw_everybody(bool picture) {
   picture ? screen_show(true) : screen_end_unseen();
 }
 
+// What can't be read may be whole, but the game would take it for missing or damaged, and begin anew over it.
+static void enter_first_room() {
+  when_unread = [](const std::string& why) {
+    const screen_options screen{.hidden = !somebody_watches()};
+    cannot_start(screen, screen.title + " " + why + "\n\nYour progress stays as it is.");
+    std::quick_exit(1);
+  };
+  room_enter({0}, true);
+  when_unread = {};
+}
+
 static void change_room() {
   auto asked = wish;
   wish = {};
@@ -114,7 +125,7 @@ static void change_room() {
     case room_wish::begin_anew:
       room_leave(true);
       audio_stop_all();
-      room_enter({0}, true);
+      enter_first_room();
       break;
     case room_wish::end:
       tell_everybody(&instance::game_end);
@@ -185,7 +196,7 @@ bool runner_open(const run_options& options) {
   wish = {};
   running = true;
   step_count = 0;
-  room_enter({0}, true);
+  enter_first_room();
   return true;
 }
 

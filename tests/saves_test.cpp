@@ -230,6 +230,15 @@ TEST_F(saves, nothing_is_begun_anew_while_saving_is_off) {
   EXPECT_FALSE(file_exists("bvldatb.gdb"));
 }
 
+// What can't be read may be whole, so the game doesn't begin at all.
+TEST(unread_saves, stay_as_they_are) {
+  own_folder own;
+  fs::create_symlink("/proc/self/mem", own.path + "bvldatc2");  // fails as a bad disk does
+  EXPECT_EXIT(play({.data = own.path, .paint = false}), testing::ExitedWithCode(1), "can't read .*bvldatc2");
+  EXPECT_EQ(std::distance(fs::directory_iterator(own.path), {}), 1);
+  EXPECT_TRUE(fs::is_symlink(own.path + "bvldatc2"));
+}
+
 TEST_F(saves, hostile_and_foreign_values) {
   auto progress = progress_list(), cars = cars_list();
   progress.items[0] = 4000;    // car

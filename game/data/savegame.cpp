@@ -293,7 +293,7 @@ static std::optional<ds_list> load(const save_files& files) {
   return old_list;
 }
 
-static bool can_be_read(const std::string& name) {
+static bool is_whole(const std::string& name) {
   const auto path = working_directory + name;
   if (!file_exists(path)) return false;
   return name == parts_file     ? db_table_stored(path, "items")
@@ -311,9 +311,9 @@ static void go_back_if_damaged() {
   std::vector<new_file> files;
   for (auto* name : saved_together)
     if (ds_map_exists(*state, name)) files.push_back({name, (*state)[name].text()});
-  if (std::ranges::all_of(files, can_be_read, &new_file::name)) return;
+  if (std::ranges::all_of(files, is_whole, &new_file::name)) return;
   for (auto& [name, content] : files)
-    if (file_exists(folder + name) && !can_be_read(name)) file_set_aside(folder + name);
+    if (file_exists(folder + name) && !is_whole(name)) file_set_aside(folder + name);
   if (!write_together(folder, files)) {
     global.saving = 0;  // to begin anew would overwrite it
     return show_error("Your save was damaged, and there is no room to bring the last good one back.", true);

@@ -1,4 +1,4 @@
-// The player's progress and cars on disk. A file that can't be read is set aside, never written over.
+// The player's progress and cars on disk. A damaged file is set aside, never written over.
 #pragma once
 #include "runner/value.h"
 
