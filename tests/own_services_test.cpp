@@ -146,6 +146,13 @@ TEST_F(own_rewards, come_once_a_day_and_more_of_them_towards_the_end_of_the_week
   days_pass(-3);
   RUN(*game, "key escape tap\nstep 30\ntap 1164 578\nstep 100\nkey enter tap\nstep 5");
   EXPECT_TRUE(first<o_dailyReward>().v_slotLeverStart) << "a clock set back brings no claim";
+
+  start();  // days before the last claim
+  all = spins();
+  days_pass(1);
+  RUN(*game, "key escape tap\nstep 30\ntap 1164 578\nstep 100");
+  claim();
+  EXPECT_GT(spins(), all) << "but the next day does";
 }
 
 // Each time the game is cut off a step later: a spin is there with its prize not given, or gone with it.

@@ -57,8 +57,13 @@ value reward_service::data(const std::string& page, const ds_map& asked) {
 
 // ---- the days
 
-// One day can be claimed on each date after that of the last claim. A clock that was set back waits until then.
-bool reward_service::due() { return floor(now()) > number("day"); }
+// One day can be claimed on each date after that of the last claim. Where that is still to come, the clock was wrong:
+// the claim counts as today's.
+bool reward_service::due() {
+  const real today = floor(now());
+  number("day") = min(number("day"), today);
+  return today > number("day");
+}
 
 ds_list reward_service::days() {
   if (due() && number("claimed") >= days_in_week) number("claimed") = 0;
