@@ -271,16 +271,19 @@ bool ds_map_secure_save(const ds_map& m, const std::string& name) {
   const auto sealed = ds_map_sealed(m);
   return sealed && file_write_all(name, *sealed);
 }
+std::optional<ds_map> ds_map_unsealed(const std::string& sealed) {
+  const auto key = read_key(seal_file);
+  const size_t end = sealed.rfind('\n');
+  if (end == sealed.npos || !key || key->size() != key_size) return {};
+  const std::string text = sealed.substr(0, end), expected = hmac_sha256(text, *key), found = sealed.substr(end + 1);
+  const bool fits = found.size() == expected.size() && CRYPTO_memcmp(found.data(), expected.data(), found.size()) == 0;
+  return fits ? ds_map_read(text) : std::nullopt;
+}
 std::optional<ds_map> ds_map_secure_load(const std::string& name) {
-  std::string path = own_path(name);
-  auto content = path.empty() ? std::nullopt : read_path(path), key = read_key(seal_file);
+  const std::string path = own_path(name);
+  const auto content = path.empty() ? std::nullopt : read_path(path);
   if (!content) return {};
-  size_t end = content->rfind('\n');
-  if (end != content->npos && key && key->size() == key_size) {
-    std::string text = content->substr(0, end), expected = hmac_sha256(text, *key), found = content->substr(end + 1);
-    if (found.size() == expected.size() && CRYPTO_memcmp(found.data(), expected.data(), found.size()) == 0)
-      return ds_map_read(text);
-  }
-  show_debug_message(name + " not read: it was changed, or made by somebody else");
-  return {};
+  auto map = ds_map_unsealed(*content);
+  if (!map) show_debug_message(name + " not read: it was changed, or made by somebody else");
+  return map;
 }

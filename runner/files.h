@@ -52,5 +52,6 @@ std::string player_id();
 
 // A map's text under a seal that only this player's folder can make. Nothing: the key can't be read or written.
 std::optional<std::string> ds_map_sealed(const ds_map& m);
+std::optional<ds_map> ds_map_unsealed(const std::string& sealed);  // nothing: changed, or made by somebody else
 bool ds_map_secure_save(const ds_map& m, const std::string& name);
 std::optional<ds_map> ds_map_secure_load(const std::string& name);

@@ -220,6 +220,25 @@ TEST_F(saves, one_bad_file_takes_all_back_to_the_last_save) {
     }
 }
 
+TEST_F(saves, without_the_key_only_rewards_begin_anew) {
+  global.money = 777;
+  global.own_rewards = {{"spins", 4}};
+  savegame_save();
+  fs::remove(folder + "seal.key");
+  for (int start = 0; start < 2; start++) {
+    restart();
+    EXPECT_FALSE(box_is_open());
+    EXPECT_EQ(global.money.n, 777);
+    EXPECT_TRUE(global.own_rewards.entries.empty());
+    ds_map_secure_save({}, "data.dat");  // makes a new key
+  }
+  EXPECT_EQ(files_like("rewards.dat"), 1);
+  global.own_rewards = {{"spins", 1}};
+  savegame_save();
+  restart();
+  EXPECT_EQ(global.own_rewards["spins"], 1);
+}
+
 // The last good state waits for room on the disk, and a new set of parts would take its place.
 TEST_F(saves, nothing_is_begun_anew_while_saving_is_off) {
   fs::remove(folder + "bvldatb.gdb");

@@ -309,8 +309,11 @@ static void go_back_if_damaged() {
   const auto state = kept ? ds_map_read(*kept) : std::nullopt;
   if (!state) return;
   std::vector<new_file> files;
-  for (auto* name : saved_together)
-    if (ds_map_exists(*state, name)) files.push_back({name, (*state)[name].text()});
+  for (auto* name : saved_together) {
+    const auto content = (*state)[name].text();
+    const bool key_is_gone = name == rewards_file && !ds_map_unsealed(content);
+    if (!content.empty() && !key_is_gone) files.push_back({name, content});
+  }
   if (std::ranges::all_of(files, is_whole, &new_file::name)) return;
   for (auto& [name, content] : files)
     if (file_exists(folder + name) && !is_whole(name)) file_set_aside(folder + name);
