@@ -54,6 +54,7 @@ void ob_profile::fetch_picture() {
   const std::string address = setting("picture_address", ""), id = social_player();
   if (!global.facebook_did_login || !(global.profile_pic == sp_profile) || address.empty() || id.empty()) return;
   picture_fetch(address + "/" + percent_encoded(id) + "/picture?type=large", *this, [](const sprite& arrived) {
+    show_debug_message("picture downloaded");
     if (sprite_exists(arrived)) global.profile_pic = arrived;
   });
 }
