@@ -130,13 +130,10 @@ void ob_start_menu::step() {
 }
 
 void ob_start_menu::remind_of_points() {
-  if (covered(*this)) timer_m = 0;
   if (!global.tutorial || !start || !global.points || !points_reminder || covered(*this)) return;
   if (global.money_lvl + global.exp_lvl >= 100) return;
-  if (timer_m < pause_before_reminder) {
-    timer_m += 1;
-    return;
-  }
+  timer_m += 1;
+  if (timer_m < pause_before_reminder) return;
   ask({.text_i = 10,
        .text = "ATTENTION##You have unused Stat Points!#Each one makes races earn more.",
        .unasked = true,
