@@ -91,6 +91,7 @@ void ob_part_panel::change(const part_row& part) {
   if (part.type == types::rims) car.change_wheels();
   if (paint) car.spray();
   if (!off) click(snd_install);
+  if (paint && audio_is_playing(snd_spray)) return;  // the can still hisses
   audio_emitter_pitch(install_snd, 1 + random_range(-0.1, 0.1));
   audio_emitter_gain(install_snd, paint ? 0.3 : 1);
   audio_play_sound_on(install_snd, paint ? snd_spray : snd_install2, false, 10);
