@@ -39,7 +39,8 @@ struct trade : testing::Test {
 
 TEST_F(trade, what_cannot_be_done_changes_nothing) {
   global.car_slot[2] = 1;
-  real turbo = bought("turbo", 9), other = bought("turbo", 8), scoop = bought("intake", 8);
+  real turbo = bought("turbo", 9), other = bought("turbo", 8), scoop = bought("intake", 8),
+       lip = bought("spoiler", stock_spoiler);
   ASSERT_TRUE(fit(turbo, 2));
   ASSERT_TRUE(scoop) << "sold also before the blower that it stands on";
   const auto first_car = columns(1), second_car = columns(2);
@@ -50,6 +51,7 @@ TEST_F(trade, what_cannot_be_done_changes_nothing) {
   EXPECT_FALSE(fit(turbo, 1)) << "on another car";
   EXPECT_FALSE(fit(other, 3)) << "no car there";
   EXPECT_FALSE(fit(scoop, 1)) << "no blower to stand on";
+  EXPECT_FALSE(fit(lip, 1)) << "nobody would see it on this model";
   EXPECT_FALSE(fit(9999, 1));
   EXPECT_FALSE(take_off("turbo", 1)) << "stock already";
   EXPECT_FALSE(take_off("turbo,2", 2));

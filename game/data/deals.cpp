@@ -68,6 +68,8 @@ static void put_rims_on(car_record& car, real number, real rim_setup) {
   if (rim_setup != 2) car.rim_front = number + 1000;
 }
 
+static bool has_lip(const car_record& car) { return shape_of(int(car.car)).details & ducktail; }
+
 // A scoop stands on a supercharger.
 static bool supercharged(const car_record& car) { return is_supercharger(car.turbo_weight); }
 
@@ -151,8 +153,10 @@ real fitted_part(const std::string& type, real slot) {
 }
 
 std::string missing_for(const part_row& part, real slot) {
-  const bool stands = part.type != types::intake || !is_scoop(part.weight) || supercharged(global.car_s[slot]);
-  return stands ? "" : "fit a supercharger first";
+  const auto& car = global.car_s[slot];
+  if (part.type == types::intake && is_scoop(part.weight) && !supercharged(car)) return "fit a supercharger first";
+  if (part.type == types::spoiler && part.number == stock_spoiler && !has_lip(car)) return "made for other models";
+  return "";
 }
 
 bool can_fit(const part_row& part, real slot) {
@@ -316,9 +320,7 @@ void set_gears_as_new(car_record& car) {
   for (int n = 1; n <= 7; n++) car.gear(n) = car.car == first.car ? first.gear(n) : real(gears[n - 1]);
 }
 
-void set_spoiler_as_new(car_record& car) {
-  car.spoiler = shape_of(int(car.car)).details & ducktail ? stock_spoiler : 0;
-}
+void set_spoiler_as_new(car_record& car) { car.spoiler = has_lip(car) ? stock_spoiler : 0; }
 
 static void clear_slot(real slot, real model, const char* name) {
   db_query_exec(where(db_query_update("items", "equiped", 0), "equiped", {slot}));

@@ -32,7 +32,7 @@ std::vector<part_row> part_rows(const std::string& table, const std::string& typ
 
 // `rim_setup`: 0 both wheels, 1 the front one, 2 the rear one. A car on stock rims takes new ones on both.
 bool can_fit(const part_row& part, real slot);
-std::string missing_for(const part_row& part, real slot);  // what that car needs first
+std::string missing_for(const part_row& part, real slot);  // why it can't be fitted there
 bool fit(real item, real slot, real rim_setup = 0);
 bool take_off(const std::string& type, real slot);  // the stock part comes back
 bool take_off(real item);  // off whichever car wears it; of two pairs of rims the other one then has all wheels
