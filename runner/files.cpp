@@ -241,8 +241,9 @@ constexpr size_t key_size = 32;
 
 // nothing: the key is there but can't be read
 static std::optional<std::string> read_key(const char* name) {
-  std::string path = working_directory + name;
-  return is_file(path) ? read_path(path) : "";
+  const std::string path = working_directory + name;
+  const bool missing = access(path.c_str(), F_OK) != 0 && errno == ENOENT;
+  return missing ? "" : read_path(path);
 }
 static std::optional<std::string> own_key(const char* name) {
   auto key = read_key(name);

@@ -110,6 +110,9 @@ TEST_F(files, a_player_stays_who_he_is) {
   const std::string another = player_id();
   EXPECT_NE(another, id);
   EXPECT_EQ(player_id(), another);
+  fs::remove(folder + "/data/player.key");
+  fs::create_symlink("player.key", folder + "/data/player.key");  // fails as a bad disk does
+  EXPECT_EQ(player_id(), "") << "no new one in place of one that can't be read";
 }
 
 TEST_F(files, secure_map) {
