@@ -20,9 +20,9 @@ constexpr double page = 4;    // cards
 
 static bool in_shop() { return room == rm_partshop; }
 
-// On wide screens the car's figures reach down to where the strip would begin.
-static bool figures_beside() { return !in_shop() && global.isWidescreen && !global.custimize; }
-constexpr int figures_end = 180, half_card = 31;
+// On wide screens the car's figures reach down to where the strip would begin, else the button does.
+static real strip_begins() { return global.isWidescreen && !global.custimize ? 180 : 128; }
+constexpr int half_card = 31;
 constexpr int panel_reaches = 260;  // right of the middle, with the mark at its end
 
 // ---- the list
@@ -113,7 +113,7 @@ void ob_parts::step() {
   if (read_at != deals_made()) read_cards();
   const real bottom = in_shop() ? view_yview + view_hview : board_bottom();
   const box zone = in_shop() ? box{view_xview, bottom - 165, view_xview + view_wview, bottom - 50}
-                             : touched_at({figures_beside() ? figures_end : 124, bottom - 104, board_width, bottom});
+                             : touched_at({strip_begins(), bottom - 104, board_width, bottom});
   row.ratio = in_shop() ? real(1) : board_width / view_wview;
   row.step(*this, zone);
   if (row.tapped) {
@@ -187,7 +187,7 @@ void ob_parts::draw() {
   y = in_shop() ? first<ob_partshop>().current_b_m + 352 : board_bottom() - 52;
   auto* chosen = selected();
   const real seen = middle() + spacing;
-  const real seen_left = figures_beside() ? middle() - figures_end - half_card : seen;
+  const real seen_left = in_shop() ? seen : middle() - strip_begins() - half_card;
   const int from(max(0, ceil((row.place - seen_left) / spacing))),
       to(min(cards.size(), (row.place + seen) / spacing + 1));
   for (int i = from; i < to; i++) draw_card(cards[size_t(i)], card_x(i), &cards[size_t(i)] == chosen);
