@@ -224,8 +224,9 @@ void car_painter::marks() {
     }
   if (marked(blade)) {
     const double x = post() + 1, top = belt(x) + 1;
-    tint(fill({{x - 9, top}, {x + 2, top}, {x - 1, low}, {15, low}, {16, -8}}) & whole, rubber_light, rubber, ink);
-    line(x + 2, top, x - 1, low, chrome_mid);
+    const mask panel = fill({{x - 9, top}, {x + 2, top}, {x - 1, low}, {15, low}, {16, -8}}) & whole;
+    tint(panel, rgb(122, 127, 136), chrome_dark, rgb(70, 75, 84));
+    line(x + 2, top, x - 1, low, ink);
   }
 }
 
