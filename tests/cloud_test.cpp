@@ -119,6 +119,32 @@ TEST_F(cloud, carries_everything_to_another_machine) {
   EXPECT_FALSE(global.adsEnabled);
 }
 
+TEST_F(cloud, brings_the_save_at_a_later_start_too) {
+  const own_folder data;
+  global = globals();
+  global.money = 777;
+  const ds_map save = {{"save_stats", ds_list_write(progress_list())}, {"save_car", ds_list_write(cars_list())}};
+  start(data.path);
+  press_start();
+  EXPECT_TRUE(savegame_save());  // nobody has answered yet
+  const struct {
+    const char* what;
+    void (*happens)();
+    real money;
+  } cases[] = {{"a race was lost", [] { global.highscore[score::losses] = 1; }, 15000},
+               {"a part was won", [] { db_query_insert("items", "turbo", "Big One", 100, 0, 40, 25000, 7, 0); }, 15000},
+               {"nothing", [] {}, 777}};
+  for (auto& c : cases) {
+    start(data.path);
+    press_start();
+    c.happens();
+    log_in_to(save);
+    game->step(2);
+    EXPECT_EQ(real(global.money), c.money) << c.what;
+    EXPECT_FALSE(instance_exists<ob_message>()) << c.what;
+  }
+}
+
 // in every state: while logging in, saving, and asking for a page
 TEST_F(cloud, survives_a_bad_line) {
   start();
