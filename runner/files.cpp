@@ -148,6 +148,13 @@ bool directory_exists(const std::string& name) {
   std::error_code error;
   return fs::is_directory(own_path(name), error);
 }
+bool file_set_aside(const std::string& path) {
+  std::string aside = path + ".damaged";
+  for (int n = 2; file_exists(aside) || directory_exists(aside); n++) aside = path + ".damaged" + string(n);
+  if (!file_rename(path, aside)) return false;
+  show_debug_message("damaged file kept as " + aside);
+  return true;
+}
 
 std::string file_name_safe(const std::string& text) {
   static const std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789 -_()";
@@ -248,9 +255,11 @@ static std::optional<std::string> read_key(const char* name) {
 static std::optional<std::string> own_key(const char* name) {
   auto key = read_key(name);
   if (!key || key->size() == key_size) return key;
+  const std::string path = working_directory + name;
+  if (is_file(path) && !file_set_aside(path)) return {};
   key->resize(key_size);
   if (RAND_bytes(reinterpret_cast<unsigned char*>(key->data()), key_size) != 1) return {};
-  return write_path(working_directory + name, *key, 0600) ? key : std::nullopt;
+  return write_path(path, *key, 0600) ? key : std::nullopt;
 }
 
 std::string player_id() {

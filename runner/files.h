@@ -41,6 +41,7 @@ bool file_delete(const std::string& name);
 bool file_copy(const std::string& from, const std::string& to);
 bool file_rename(const std::string& from, const std::string& to);  // a folder as well
 bool directory_exists(const std::string& name);
+bool file_set_aside(const std::string& path);         // renamed to its name and ".damaged"
 std::string file_name_safe(const std::string& text);  // for every name that a player typed
 
 // the whole content at once, for those that need no lines: pictures, JSON

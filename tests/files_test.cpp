@@ -110,6 +110,7 @@ TEST_F(files, a_player_stays_who_he_is) {
   const std::string another = player_id();
   EXPECT_NE(another, id);
   EXPECT_EQ(player_id(), another);
+  EXPECT_EQ(file_read_all("player.key.damaged"), "damaged");
   fs::remove(folder + "/data/player.key");
   fs::create_symlink("player.key", folder + "/data/player.key");  // fails as a bad disk does
   EXPECT_EQ(player_id(), "") << "no new one in place of one that can't be read";

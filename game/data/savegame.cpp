@@ -142,13 +142,6 @@ void cars_apply(const ds_list& list) {
 
 // ---- files
 
-void file_set_aside(const std::string& path) {
-  std::string aside = path + ".damaged";
-  for (int n = 2; file_exists(aside) || directory_exists(aside); n++) aside = path + ".damaged" + string(n);
-  file_rename(path, aside);
-  show_debug_message("damaged file kept as " + aside);
-}
-
 static void report_damage(const std::string& path) {
   file_set_aside(path);
   show_message_async("Savegame File is Corrupted!");

@@ -25,5 +25,4 @@ std::string string_load_text(const std::string& path);
 bool string_save_encrypted(const std::string& text, const std::string& path);
 std::optional<std::string> string_load_encrypted(const std::string& path);
 
-void file_set_aside(const std::string& path);  // renamed to its name and ".damaged"
-void tell_unsaved();                           // tells the player, once a run
+void tell_unsaved();  // tells the player, once a run
