@@ -259,7 +259,12 @@ TEST_F(cloud, a_gift_is_paid_once_though_it_cant_be_marked) {
                        {"save_car", ds_list_write(cars_list())},
                        {"change_player", "moneyadd500"}};
   const auto uploads = [&] { return std::ranges::count(server.asked(), under + "save.php", &question::page); };
-  server.on(under + "save.php", web_page("", "503 Busy"));
+  std::atomic<bool> too_early = false;
+  server.on(under + "save.php", [&](const question&) {
+    const auto saved = ds_list_read(string_load_text(data.path + "bvldata2")).value_or(ds_list());
+    if (real(saved[13]) != 15500) too_early = true;
+    return web_page("", "503 Busy");
+  });
   for (int n = 0; n < 2; n++) {
     start(data.path);
     press_start();
@@ -274,6 +279,7 @@ TEST_F(cloud, a_gift_is_paid_once_though_it_cant_be_marked) {
   const auto before = uploads();
   for (int n = 0; n < 600; n++) game->step(), usleep(500);
   EXPECT_LE(uploads() - before, 6) << "pauses grow";
+  EXPECT_FALSE(too_early) << "the cloud hears of a gift that isn't saved here yet";
 
   server.on(under + "save.php", web_page("saved"));
   EXPECT_TRUE(comes([] { return !global.player_change_unsent; }));

@@ -124,9 +124,9 @@ void ob_settings::close_game() {
 // Written in the second step after the request, so that a room which begins has settled; in the main menu at once.
 void ob_settings::save_when_asked() {
   constexpr int pause_after_failure = 150;
-  mark_player_change();
   if (!savegame_ready()) return;
   if (savegame_failed()) save_counter = -pause_after_failure;
+  if (!global.save) mark_player_change();     // the gift is on the disk
   bool asked = global.save || global.dbsave;  // parts are never saved without the money that they cost
   if (!asked || global.game_close || !global.saving || !global.start_game) return;
   bool in_cloud = global.facebook_did_login && global.login && !global.cloud_auto_load;

@@ -151,9 +151,7 @@ void ob_settings::apply_player_change() {
   global.gift_taken = digest;
   savegame_flox_gift(before, asks_for("levelset"));
   if (known) static_cast<player_globals&>(global) = own;
-  global.player_change_unsent = 1;
-  player_change_pause = room_speed;
-  flox_entity_save_queued(player);
+  global.player_change_unsent = player_change_pause = room_speed;
 }
 
 // Until the cloud has it. One that refuses is asked ever more seldom.
