@@ -145,6 +145,23 @@ TEST_F(cloud, brings_the_save_at_a_later_start_too) {
   }
 }
 
+TEST_F(cloud, stays_off_when_it_was_switched_off) {
+  const own_folder data;
+  start(data.path);
+  press_start();
+  log_in_to({});
+  for (const bool on : {false, true}) {
+    touch(320, 310, 30);  // options
+    touch(280, 272);      // Cloud Services
+    touch(480, 325, 30);  // OK
+    EXPECT_TRUE(savegame_save());
+    start(data.path);
+    press_start();
+    log_in_to({});
+    EXPECT_EQ(global.cloud_enable, on);
+  }
+}
+
 // in every state: while logging in, saving, and asking for a page
 TEST_F(cloud, survives_a_bad_line) {
   start();

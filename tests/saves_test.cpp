@@ -490,7 +490,7 @@ TEST_F(saves, every_place_is_taken_once_and_for_good) {
           "exp_bank player_skin player_outfit highscore0 highscore1 highscore2 highscore3 highscore4 highscore5 "
           "highscore6 highscore7 reward_video_timer decal_won ads_paid_away granted_orders0 granted_orders1 "
           "granted_orders2 granted_orders3 granted_orders4 granted_orders5 granted_orders6 granted_orders7 gift_taken "
-          "fee_at_stake "));
+          "fee_at_stake cloud_refused "));
   EXPECT_THAT(
       cars,
       testing::StartsWith(

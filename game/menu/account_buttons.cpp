@@ -69,7 +69,7 @@ void ob_options::log_out() {
   flox_player_logout();
   global.facebook_did_login = global.facebook_try_login = 0;
   global.login = global.cloud_enable = global.flox_try_login = 0;
-  global.cloud_did_load = 0;  // the next player has a save and a face of his own
+  global.cloud_did_load = global.cloud_refused = 0;  // the next player has a save and a face of his own
   sprite_delete(global.profile_pic);
   global.profile_pic = sp_profile;
   facebook_timer = 10;

@@ -48,10 +48,11 @@ void ob_start_menu::finish_login() {
   if (id.empty()) return;
 
   krws_player_login(id, global.name);
-  global.facebook_did_login = global.cloud_enable = 1;
+  global.facebook_did_login = 1;
+  global.cloud_enable = !global.cloud_refused;
   global.facebook_try_login = 0;
   // an earlier start may not have brought the save
-  if (starts_from_nothing()) global.cloud_auto_load = 1;
+  if (global.cloud_enable && starts_from_nothing()) global.cloud_auto_load = 1;
   if (global.login || global.flox_try_login || !flox_has_cloud()) return;
   if (!(flox_entity_get(flox_player_get(), global.fx_auth_type) == global.fx_guest)) return;
   global.flox_try_login = 1;

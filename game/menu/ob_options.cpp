@@ -60,6 +60,7 @@ void ob_options::take_taps() {
     if (!offered(s.option) || !button(298, s.y, 298 + switch_width, s.y + switch_height).chosen) continue;
     if (usable(s.option)) flip(global.*s.option);
     else show_message_async(why_no_cloud());
+    if (global.login) global.cloud_refused = !global.cloud_enable;
   }
   if (button(unit_x, unit_y, unit_x + switch_width + 1, unit_y + switch_height).chosen) flip(global.kmh);
   if (button(style_x, steering_y, style_x + 80, steering_y + 40).chosen) next_steering();

@@ -7,6 +7,7 @@ struct online_globals {
   real login, flox_initialized, flox_try_login, flox_tryLoad;
   real facebook_did_init, facebook_did_login, facebook_try_login;
   real cloud_enable, cloud_save_timer, cloud_auto_load, cloud_did_load;
+  real cloud_refused;  // he has switched Cloud Services off: they stay so when he is logged in again
   static constexpr const char *fx_key = "key", *fx_guest = "guest", *fx_auth_type = "authType", *fx_id = "id",
                               *fx_today = "today", *fx_this_week = "thisWeek", *fx_all_time = "allTime";
   ds_map own_rewards;  // what our own reward service keeps of the player
