@@ -196,6 +196,20 @@ TEST_F(street, whoever_hits_a_car_trades_speeds_with_it) {
   }
 }
 
+TEST_F(street, who_cuts_into_the_tail_of_a_car_gets_free_of_it) {
+  auto& me = first<ob_car>();
+  auto& car = other(5);
+  clear_road(&car);
+  instance_activate_object<ob_ai_car>();
+  me.xspeed = 45, me.current_car_xpos = me.no_traction = 1;
+  car.xspeed = car.cspeed = 41;
+  car.num = me.num, car.y = me.y, car.x = me.x + 60;  // its rear wheels are beside the door
+  key("right", true);
+  game.step(60);
+  EXPECT_GT(car.x + car.left_bumper_x, me.x + me.right_bumper_x);
+  EXPECT_GT(me.xspeed, 25);
+}
+
 TEST_F(street, gears_change_as_soon_as_the_pedals_are_free) {
   enter(0);
   auto& me = first<ob_car>();

@@ -60,6 +60,8 @@ void ob_ai_car::check_car_collision() {
       ahead ? touches(bumper + 1, tail + half - way, nose - way) : touches(bumper - 1, tail, player.x + half);
 
   const real closing = abs(way - xspeed);
+  // Cars that part may touch for a while yet. If they traded speeds again, both would hang together until they stand.
+  const bool parting = !inside && (ahead ? way <= xspeed : way >= xspeed);
   if (speed_tf != 0 || speed_tf2 != 0) {
     if (touching) {
       if (inside) x = ahead ? nose - left_bumper_x + 3 - way : tail - right_bumper_x - 3;
@@ -74,7 +76,7 @@ void ob_ai_car::check_car_collision() {
       }
     }
     speed_tf = speed_tf2 = 0;
-  } else if (touching && y > player.y - 15 && y < player.y + 8) {
+  } else if (touching && !parting && y > player.y - 15 && y < player.y + 8) {
     const real gap = abs(bumper - (ahead ? nose : tail)), share = gap == 0 ? real(1) : clamp(closing / gap, 0.9, 1);
     speed_tf = way * share;
     speed_tf2 = xspeed * share;
