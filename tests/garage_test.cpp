@@ -70,6 +70,15 @@ TEST_F(garage, a_list_opens_at_what_the_car_wears) {
   EXPECT_EQ(selected_part()->id, cheap);
 }
 
+TEST_F(garage, who_misses_the_button_gets_no_part_that_he_has_not_seen) {
+  for (int turbo : {9, 10, 12}) own("turbo", turbo);
+  open(power);
+  icon(2);
+  first<ob_parts>().row.jump(200);  // the third
+  touch(140, equip_y, 30);
+  EXPECT_EQ(first<ob_parts>().row.place, 100);
+}
+
 TEST_F(garage, who_has_no_parts_is_led_to_their_shelf) {
   open(looks);
   icon(1);

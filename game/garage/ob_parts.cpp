@@ -121,6 +121,7 @@ void ob_parts::step() {
     real cards_on = round(aside / spacing);
     if (in_shop()) cards_on = min(cards_on, 0);                    // on the right are price and buttons
     else if (cards_on > 0 && aside < panel_reaches) cards_on = 1;  // they lie under it: nobody can aim at the second
+    else cards_on = max(cards_on, -1);                             // no other is seen there
     row.go(spacing * cards_on);
   }
 
