@@ -2,6 +2,7 @@
 #include "content/prizes.h"
 
 #include <algorithm>
+#include <filesystem>
 
 #include "content/parts.h"
 #include "content/rewards.h"
@@ -94,6 +95,10 @@ TEST(own_boards, keep_everybodys_best_of_the_day_the_week_and_all_time) {
     EXPECT_TRUE(post(service, "Ann", 300).good());
     EXPECT_EQ(listed(service, "allTime"), "Ann300 ") << damaged;
   }
+  file_delete(service.file);
+  std::filesystem::create_symlink("/proc/self/mem", service.file);  // fails as a bad disk does
+  EXPECT_FALSE(post(service, "Ann", 200).good());
+  EXPECT_TRUE(std::filesystem::is_symlink(service.file)) << "what can't be read may be whole";
 }
 
 TEST(privacy_policy, names_who_gets_what) {

@@ -39,7 +39,9 @@ bool board_service::counts(const ds_map& row, const std::string& scope) const {
 
 bool board_service::post(const ds_map& score, const std::string& player) const {
   const std::string board = score["leaderboard"].text();
-  ds_map boards = json_decode(file_read_all(file).value_or("{}")).value_or(ds_map());
+  const auto known = file_read_all(file);
+  if (!known && file_exists(file)) return false;  // what can't be read may be whole
+  ds_map boards = json_decode(known.value_or("{}")).value_or(ds_map());
   std::vector<value> rows = boards[board].list().items;
   for (const char* scope : {online_globals::fx_today, online_globals::fx_this_week, online_globals::fx_all_time}) {
     const ds_map fresh = {{"playerId", player},          {"playerName", score["nick"]}, {"value", score["score"]},
