@@ -343,6 +343,20 @@ TEST_F(race, who_has_won_a_final_may_close_the_window_before_the_rival_arrives) 
   EXPECT_EQ(global.fee_at_stake, 0);
 }
 
+TEST_F(race, who_has_lost_a_match_is_not_asked_about_a_bet) {
+  global.start_game = 1;
+  global.tournament_mode = 1, global.tournament_type = tournament_classes[0].type;
+  global.tournament_status = tournament::quarter, global.fee_at_stake = tournament_classes[0].fee;
+  first<ob_stage>().confirm_race_status = 0;
+  global.go = global.finish = global.ai_finish = 1;
+  ASSERT_FALSE(instance_exists<ob_complete>());
+  raw_close();
+  game.step();
+  ASSERT_TRUE(game.ended);
+  savegame_load();
+  EXPECT_EQ(global.fee_at_stake, 0);
+}
+
 TEST_F(race, a_video_doubles_the_money_when_it_was_watched) {
   const struct {
     const char *advert, *does;

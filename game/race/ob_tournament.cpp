@@ -91,8 +91,8 @@ void play_on(sound s, real gain) {
 static bool bet_is_open() {
   const std::string& status = global.tournament_status;
   if (status == tournament::none || status == tournament::complete) return false;
-  const bool won = here().race && global.finish && global.win == 1;
-  return won ? status != tournament::final : !instance_exists<ob_complete>();
+  const bool over = here().race && global.finish;
+  return !over || (global.win == 1 && status != tournament::final);
 }
 
 bool ask_about_bet(const std::function<void()>& leave) {
