@@ -6,7 +6,6 @@
 #include "content/cars.h"
 #include "content/parts.h"
 #include "game/car/figures.h"
-#include "game/data/catalogue.h"
 #include "game/data/database.h"
 #include "game/data/ob_database.h"
 #include "game/global.h"

@@ -4,7 +4,6 @@
 #include "game/race/ob_hud.h"
 #include "game/spare/debug.h"
 #include "game/spare/palettes.h"
-#include "game/startup/ob_settings.h"
 #include "game/startup/resize.h"
 #include "game/util/anchor.h"
 #include "game/util/ease.h"

@@ -1,6 +1,5 @@
 // Skylines: four rows of towers by night, the same towers on a snowy day, and the haze between them.
 #include <algorithm>
-#include <cmath>
 
 #include "art/scenery.h"
 
@@ -33,7 +32,7 @@ void signs_on_roofs(canvas& c, int x, int roof, int i, bool lit) {
 }
 void skyline(canvas& c, const row& r, const walls& w, bool with_signs) {
   canvas back(c.w, c.h);
-  int pane = 2, n = 0;
+  int n = 0;
   // a row behind that closes the gaps, then the towers
   for (int pass = 0; pass < 2; pass++)
     for (int x = 0; x < c.w; n++) {
@@ -45,10 +44,10 @@ void skyline(canvas& c, const row& r, const walls& w, bool with_signs) {
         walls dim = w;
         dim.face = w.side, dim.lit = w.lit * 0.5;
         int low = r.gaps > 0 ? r.low + 2 : std::min(r.low + 2, roof + 14);
-        tower(c, x, low, r.foot, wide, dim, r.seed + n * 7, pane);
+        tower(c, x, low, r.foot, wide, dim, r.seed + n * 7);
       } else if (chance(n, 3, r.seed) >= r.gaps) {
         int narrow = r.gaps > 0 ? wide * 3 / 4 : wide;
-        tower(c, x, roof, r.foot, narrow, w, r.seed + n * 13, pane);
+        tower(c, x, roof, r.foot, narrow, w, r.seed + n * 13);
         if (with_signs && n % 4 == 1 && wide > 56) signs_on_roofs(c, x + 4, roof, n / 4, !w.snow);
       }
       x += wide;

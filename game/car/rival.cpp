@@ -1,7 +1,6 @@
 // The rival of a drag race: his way to the line, his reaction, and a car that is the player's own, made better or
 // worse.
 #include "content/cars.h"
-#include "content/parts.h"
 #include "game/car/difficulty.h"
 #include "game/car/ob_ai_car.h"
 #include "game/car/ob_car.h"

@@ -329,6 +329,7 @@ static void clear_slot(real slot, real model, const char* name) {
   car.car = model;
   car.name = name;
   set_gears_as_new(car);
+  set_spoiler_as_new(car);
   done();
 }
 
@@ -340,7 +341,6 @@ real buy_car(real model, const price& p, real paint) {
   pay(p);
   clear_slot(slot, model, "noname");
   global.car_s[slot].paint = paint;
-  set_spoiler_as_new(global.car_s[slot]);
   global.car_slot[slot] = 1;
   return slot;
 }

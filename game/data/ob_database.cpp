@@ -6,8 +6,8 @@
 #include "game/data/catalogue.h"
 #include "game/data/deals.h"
 #include "game/data/decals.h"
-#include "game/data/savegame.h"
 #include "game/global.h"
+#include "runner/files.h"
 
 OBJECT(ob_database);
 

@@ -157,7 +157,7 @@ static real chosen_scale(const part_row& part) {
   return min((inside - (can_adjust(part) ? 2 * beside_wrench : 0)) / part_extent(part), largest);
 }
 
-// What can't be fitted yet; and among the parts to sell, what isn't for sale.
+// What can't be fitted; and among the parts to sell, what isn't for sale.
 bool ob_parts::crossed_out(const part_row& part) const {
   if (in_shop() && own()) return part.type == types::decals && part.number == own_livery;
   return !part.slot && !missing_for(part, global.car_sel).empty();

@@ -3,6 +3,7 @@
 #include "content/frames/menu.h"
 #include "game/car/raceway.h"
 #include "game/global.h"
+#include "game/race/race_background.h"
 #include "game/rooms.h"
 
 OBJECT(ob_trackbanner);
@@ -13,7 +14,7 @@ static std::string title() {
     return raceway().title + (":  " + length);
   }
   if (global.mountains) return "WOLF CREEK PASS";
-  return global.night || global.snow ? "TOKYO CITY:  Highway" : "FUJI FIELDS:  Highway";
+  return highway_in_town() ? "TOKYO CITY:  Highway" : "FUJI FIELDS:  Highway";
 }
 
 void ob_trackbanner::create() { alpha = 8; }

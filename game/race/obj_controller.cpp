@@ -211,7 +211,7 @@ void obj_controller::draw_scenery() {
   const auto& car = first<ob_car>();
   const bool clear = !global.mountains && !global.night && !global.rain;
   if (clear && instance_exists<ob_car>() && !raceway().has_backdrop()) cloud_row(car.x, car.cloud_xpos, tints());
-  const bool town = room == rm_cruise && (global.night || global.snow);
+  const bool town = room == rm_cruise && highway_in_town();
   if ((global.mountains || town) && instance_exists<ob_car>()) draw_skyline();
   draw_village_windows(1);
 }

@@ -44,7 +44,7 @@ enum piece {
   nothing
 };
 // clang-format off
-constexpr background_asset none, street[][4] = {  // in town, there in snow, in the mountains, there in snow
+constexpr background_asset none, street[][4] = {  // on the highway, there in snow, in the mountains, there in snow
   {BG_COPY,             BG_COPY_snow,             bg_road_colo,          bg_road_colo_snow},
   {BG_COPY_tg,          BG_COPY_tg_snow,          bg_road_colo_tg,       bg_road_colo_tg_snow},
   {bg_guard,            bg_guard_snow,            bg_road_colo,          bg_road_colo_snow},
@@ -166,6 +166,8 @@ void scr_race_background(obj_controller& stands, real shift, real offset) {
   if (room == rm_cruise) draw_street(offset - shift);
   if (room == rm_drag) draw_strip(stands, shift, offset);
 }
+
+bool highway_in_town() { return global.night || global.snow; }
 
 void draw_village_windows(real strength) {
   if (room != rm_drag || !global.night || raceway().has_backdrop()) return;
