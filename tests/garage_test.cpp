@@ -57,6 +57,17 @@ TEST_F(garage, a_part_is_fitted_taken_off_and_fitted_to_another_car) {
   EXPECT_EQ(room, rm_title) << "who fits the stock part with a double click is not sent to the shop";
 }
 
+TEST_F(garage, a_double_click_sprays_once_also_while_the_can_still_hisses) {
+  own("paint", 14), own("paint", 20);
+  open(looks);
+  icon(0);
+  touch(equip_x, equip_y, 2);
+  RUN(game, "key right tap\nstep 24");
+  const real second = selected_part()->id;
+  for (int click = 0; click < 2; click++) touch(equip_x, equip_y, 6);
+  EXPECT_EQ(slot_of(second), 1);
+}
+
 TEST_F(garage, a_list_opens_at_what_the_car_wears) {
   const real cheap = own("turbo", 12), dear = own("turbo", 10);
   open(power);

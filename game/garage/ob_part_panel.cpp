@@ -13,8 +13,11 @@
 #include "game/rooms.h"
 #include "game/ui/press.h"
 #include "game/util/shapes.h"
+#include "runner/loop.h"
 
 OBJECT(ob_part_panel);
+
+constexpr int double_click = 20;  // steps after a change: a second one of the same part was not meant
 
 static bool is_own_livery(const part_row& part) { return part.type == types::decals && part.number == own_livery; }
 static bool worn_stock(const part_row& part) {
@@ -58,8 +61,7 @@ void ob_part_panel::main_button(const part_row* part) {
   const bool worn = part && part->slot > 0;
   const bool live = part && (part->slot == global.car_sel || can_fit(*part, global.car_sel));
   const press pressed = press_on(*this, touched_at({20, button_top(), 128, button_top() + 43}));
-  const bool heard = audio_is_playing(snd_install2) || audio_is_playing(snd_spray);
-  const bool again = heard && part && part->id == changed;  // a second click was not meant
+  const bool again = part && part->id == changed && step_count - changed_at < double_click;
   const bool chosen = (pressed.chosen || key_on(*this, vk_enter)) && !again && part && in_focus(*part);
   const colour tone = pressed.down ? c_gray : c_white;
   if (part && worn_stock(*part)) {  // there is nothing to fit or to take off
@@ -85,6 +87,7 @@ void ob_part_panel::change(const part_row& part) {
   if (!(off ? take_off(part.id) : fit(part.id, global.car_sel, global.rim_setup))) return;
 
   changed = part.id;
+  changed_at = step_count;
   const bool paint = part.type == types::paint;
   global.update_car = 1;
   auto& car = first<ob_car>();

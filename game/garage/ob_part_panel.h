@@ -14,7 +14,7 @@ struct ob_part_panel : instance {
   void draw() override;
 
  private:
-  real changed;  // the part that was fitted or taken off last
+  real changed, changed_at;  // the part that was fitted or taken off last, and the step
 
   void main_button(const part_row* part);  // EQUIP, UN-EQUIP, or the way to the shop
   void change(const part_row& part);
