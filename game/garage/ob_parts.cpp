@@ -22,7 +22,7 @@ static bool in_shop() { return room == rm_partshop; }
 
 // On wide screens the car's figures reach down to where the strip would begin, else the button does.
 static real strip_begins() { return global.isWidescreen && !global.custimize ? 180 : 128; }
-constexpr int half_card = 31;
+constexpr int half_card = 35;       // of the longest exhausts
 constexpr int panel_reaches = 260;  // right of the middle, with the mark at its end
 
 // ---- the list
