@@ -167,6 +167,7 @@ void o_dailyReward::pull_lever() {
   if (busy || v_slotSpinsLeft <= 0 || !krws_freespin_claim()) return;
   v_slotSpinsLeft -= 1;
   v_slotLeverStart = true;
+  v_slotLeverStep = 1;
   click(snd_lever);
 }
 
