@@ -210,6 +210,21 @@ TEST_F(street, who_cuts_into_the_tail_of_a_car_gets_free_of_it) {
   EXPECT_GT(me.xspeed, 25);
 }
 
+TEST_F(street, nobody_drives_through_a_car) {
+  auto& me = first<ob_car>();
+  auto& car = other(5);
+  for (int mine = 60; mine <= 120; mine += 20)
+    for (int gap = 500; gap < 580; gap += 20) {
+      clear_road(&car);
+      instance_activate_object<ob_ai_car>();
+      me.xspeed = mine, me.current_car_xpos = me.no_traction = 1;
+      car.xspeed = car.cspeed = 46;
+      car.num = me.num, car.y = me.y, car.x = me.x + gap;
+      game.step(20);
+      EXPECT_GT(car.x, me.x) << mine << " px a step, from " << gap << " px away";
+    }
+}
+
 TEST_F(street, gears_change_as_soon_as_the_pedals_are_free) {
   enter(0);
   auto& me = first<ob_car>();

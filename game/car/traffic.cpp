@@ -48,20 +48,19 @@ void ob_ai_car::check_car_collision() {
   const real way = player.ground_speed();
   const real tail = player.x + player.left_bumper_x, nose = player.x + player.right_bumper_x;
   const real half = round(player.right_bumper_x * 0.5);
-  const bool ahead = x > player.x;
+  const bool ahead = x > player.x - way;  // the player has moved in this step already, he hasn't
   const real bumper = x + (ahead ? left_bumper_x : right_bumper_x);
   const bool beside = abs(y - player.y) <= 10;
   auto touches = [&](real at, real from, real to) { return beside && at >= from && at <= to; };
 
-  // where its bumper counts as touching, and where it is inside the player's car
+  // where his bumper counts as touching, and where he has to be pushed out of the player's car
   const bool touching =
       ahead ? touches(bumper, tail + half - way - 50, nose - way) : touches(bumper, tail - way, player.x + half - way);
-  const bool inside =
-      ahead ? touches(bumper + 1, tail + half - way, nose - way) : touches(bumper - 1, tail, player.x + half);
+  const bool inside = ahead || touches(bumper - 1, tail, player.x + half);
 
   const real closing = abs(way - xspeed);
-  // Cars that part may touch for a while yet. If they traded speeds again, both would hang together until they stand.
-  const bool parting = !inside && (ahead ? way <= xspeed : way >= xspeed);
+  // The player may touch him for a while yet. If they traded speeds again, both would hang together until they stand.
+  const bool parting = !inside && way >= xspeed;
   if (speed_tf != 0 || speed_tf2 != 0) {
     if (touching) {
       if (inside) x = ahead ? nose - left_bumper_x + 3 - way : tail - right_bumper_x - 3;
