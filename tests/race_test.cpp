@@ -39,6 +39,13 @@ struct race : player {
     first<ob_hud>().tmr = 410;
     game.step(2);
   }
+  // which ends the game without a question; then as the next start finds it
+  void close_window() {
+    raw_close();
+    game.step();
+    ASSERT_TRUE(game.ended);
+    savegame_load();
+  }
   void until_counted() {
     for (int n = 0; n < 400 && first<ob_complete>().text_line_count < 241; n++) game.step();
   }
@@ -319,10 +326,7 @@ TEST_F(race, who_closes_the_window_before_the_board_comes_is_paid) {
   first<ob_stage>().confirm_race_status = 0;
   global.go = global.finish = global.ai_finish = 1;
   ASSERT_FALSE(instance_exists<ob_complete>());
-  raw_close();
-  game.step();
-  ASSERT_TRUE(game.ended);
-  savegame_load();
+  close_window();
   EXPECT_EQ(real(global.money), money + 750);
   EXPECT_EQ(global.lvlexp, 230);
 }
@@ -335,10 +339,7 @@ TEST_F(race, who_has_won_a_final_may_close_the_window_before_the_rival_arrives) 
   global.go = 1, global.timer = global.timer2 = 12000;
   official(20000, 8000, 50, 40);
   ASSERT_FALSE(global.ai_finish);
-  raw_close();
-  game.step();
-  ASSERT_TRUE(game.ended);
-  savegame_load();
+  close_window();
   EXPECT_EQ(real(global.money), money + tournament_classes[0].purse);
   EXPECT_EQ(global.fee_at_stake, 0);
 }
@@ -350,10 +351,7 @@ TEST_F(race, who_has_lost_a_match_is_not_asked_about_a_bet) {
   first<ob_stage>().confirm_race_status = 0;
   global.go = global.finish = global.ai_finish = 1;
   ASSERT_FALSE(instance_exists<ob_complete>());
-  raw_close();
-  game.step();
-  ASSERT_TRUE(game.ended);
-  savegame_load();
+  close_window();
   EXPECT_EQ(global.fee_at_stake, 0);
 }
 
