@@ -81,7 +81,8 @@ sprite sprite_create_from_surface(const surface& s, real x, real y, real w, real
 void draw_background(const background& b, real x, real y);
 void draw_background_ext(const background& b, real x, real y, real xs, real ys, real angle, colour c, real a);
 void draw_background_tiled_ext(const background& b, real x, real y, real xs, real ys, colour c, real a);
-void draw_background_across(const background& b, real x, real y, colour c, real a);  // tiled, but not downwards
+// tiled, but not downwards
+void draw_background_across(const background& b, real x, real y, colour c = c_white, real a = 1);
 real background_get_width(const background& b);
 real background_get_height(const background& b);
 std::string background_get_name(const background& b);

@@ -95,7 +95,6 @@ void add_tiled(background_asset image, real x, real y, real alpha = 1) {
   draw_set_colour_write_enable(true, true, true, true);
   draw_set_blend_mode(bm_normal);
 }
-void tiled(background_asset image, real x, real y) { draw_background_across(image, x, y, c_white, 1); }
 void upright(background_asset image, real x, real y, colour tint) {
   draw_background_ext(image, x, y, 1, 1, 0, tint, 1);
 }
@@ -106,19 +105,19 @@ void mirrored(background_asset image, real x, real y, colour tint) {
 void night_skyline(real car_x) {
   upright(bg_city_l4, car_x - 260, 80, c_white);
   add_tiled(bg_fog_l3, view_xview - 110, 20, 0.6);
-  tiled(bg_city_l3, 360 + 0.96 * car_x, 25);
+  draw_background_across(bg_city_l3, 360 + 0.96 * car_x, 25);
   add_tiled(bg_fog_l3, view_xview - 50, 16);
-  tiled(bg_city_l2, 360 + 0.91 * car_x, 65);
+  draw_background_across(bg_city_l2, 360 + 0.91 * car_x, 65);
   add_tiled(bg_fog_l2, view_xview, 18);
-  tiled(bg_city_l1, 360 + 0.85 * car_x, 9);
+  draw_background_across(bg_city_l1, 360 + 0.85 * car_x, 9);
   add_tiled(bg_fog_l1, view_xview, 17);
 }
 
 void snow_skyline(real car_x) {
   upright(bg_city_l4_snow, car_x - 260, 28, c_white);
-  tiled(bg_city_l3_snow, 360 + 0.96 * car_x, -7);
-  tiled(bg_city_l2_snow, 360 + 0.91 * car_x, -15);
-  tiled(bg_city_l1_snow, 360 + 0.85 * car_x, 9);
+  draw_background_across(bg_city_l3_snow, 360 + 0.96 * car_x, -7);
+  draw_background_across(bg_city_l2_snow, 360 + 0.91 * car_x, -15);
+  draw_background_across(bg_city_l1_snow, 360 + 0.85 * car_x, 9);
   add_tiled(bg_fog_l1, view_xview, 17);
 }
 

@@ -12,11 +12,9 @@ constexpr int first_segment = -3, last_segment = 200;
 constexpr int tunnel_start = 102, tunnel_end = 180, dark_from = 120, dark_until = 160, dusk = 7;  // in segments
 
 namespace {
-void tiled(background_asset image, real x, real y) { draw_background_across(image, x, y, c_white, 1); }
-
 // A tall screen shows more land than the picture has: it goes on mirrored, as sky would else lie under the grass.
 void draw_ground(background_asset road, real base) {
-  tiled(road, base, road_top);
+  draw_background_across(road, base, road_top);
   const real width = background_get_width(road), height = background_get_height(road), foot = road_top + height;
   if (view_yview + view_hview <= foot) return;
   for (real x = base + width * floor((view_xview - width - base) / width); x < view_xview + view_wview + 1; x += width)
@@ -152,7 +150,7 @@ void draw_strip(obj_controller& stands, real shift, real offset) {
 
   const real base = offset - shift;
   draw_ground(s.road.now(), base);
-  tiled(s.fence.now(), base, fence_top);
+  draw_background_across(s.fence.now(), base, fence_top);
   const real width = background_get_width(bg_sidead);
   for (int n = 20; n <= 40 && s.adverts; n++) draw_background(bg_sidead, base + n * width, road_top);
   if (!instance_exists<ob_stage>()) return;
